@@ -1,0 +1,26 @@
+type Cancel = () => void;
+
+/** Time and timers, handed to the services that wait, so that tests can run them ahead. */
+export type Clock = {
+  /** Epoch milliseconds. */
+  now: () => number;
+  after: (delayMs: number, run: () => void) => Cancel;
+  every: (intervalMs: number, run: () => void) => Cancel;
+  nextFrame: (run: () => void) => Cancel;
+};
+
+export const systemClock: Clock = {
+  now: () => Date.now(),
+  after: (delayMs, run) => {
+    const timer = setTimeout(run, delayMs);
+    return () => clearTimeout(timer);
+  },
+  every: (intervalMs, run) => {
+    const timer = setInterval(run, intervalMs);
+    return () => clearInterval(timer);
+  },
+  nextFrame: (run) => {
+    const frame = requestAnimationFrame(run);
+    return () => cancelAnimationFrame(frame);
+  },
+};
