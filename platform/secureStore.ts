@@ -1,10 +1,5 @@
 import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
-
-export type SecureStore = {
-  get: (key: string) => Promise<string | null>;
-  set: (key: string, value: string) => Promise<void>;
-  delete: (key: string) => Promise<void>;
-};
+import type { SecureStore } from './secureStore.types';
 
 /** The phone's encrypted key-value store. Keys hold letters, digits, ".", "-" and "_". */
 export const secureStore: SecureStore = {

@@ -1,4 +1,4 @@
-import type { SecureStore } from './secureStore';
+import type { SecureStore } from './secureStore.types';
 
 /** The browser has no encrypted store: development data lives in its local storage. */
 export const secureStore: SecureStore = {
