@@ -1,0 +1,29 @@
+import { type AppLanguage, useDevicePreferences } from './devicePreferencesStore';
+
+type DateFormatOptions = Intl.DateTimeFormatOptions;
+
+export function appLocale(language: AppLanguage): 'fil-PH' | 'en-PH' {
+  return language === 'fil' ? 'fil-PH' : 'en-PH';
+}
+
+/** The locale of the interface language in force, for dates, times and numbers. */
+export function currentLocale() {
+  return appLocale(useDevicePreferences.getState().language);
+}
+
+/** Making a formatter takes a phone several milliseconds, so each is made once and kept. */
+const formatters = new Map<string, Intl.DateTimeFormat>();
+
+/** A date formatter that may be kept for good: it always writes in the language in force. */
+export function localizedDateFormat(options: DateFormatOptions) {
+  const fields = JSON.stringify(Object.entries(options).sort());
+  return {
+    format(date: Date): string {
+      const locale = currentLocale();
+      const key = locale + fields;
+      const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, options);
+      formatters.set(key, formatter);
+      return formatter.format(date);
+    },
+  };
+}
