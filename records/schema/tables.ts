@@ -34,15 +34,16 @@ export const subjects = table('subjects', [
   ...STAMPS,
 ]);
 
-export const classes = table('classes', [
+const CLASS_COLUMNS = [
   text('school_id', indexed),
   text('school_year_id', indexed),
   text('section_id', indexed),
   text('subject_id', indexed),
   text('teacher_id', indexed),
   text('access_mode'),
-  ...STAMPS,
-]);
+] as const;
+
+export const classes = table('classes', [...CLASS_COLUMNS, ...STAMPS]);
 
 export const students = table('students', [
   text('school_id', indexed),
@@ -199,13 +200,14 @@ export const ALL_TABLES = [
   gradeLevels,
   sections,
   withColumns(subjects, ...SUBJECT_GROUP_COLUMNS),
-  withColumns(
-    classes,
+  table('classes', [
+    ...CLASS_COLUMNS,
     ...CLASS_SCHEDULE_COLUMNS,
+    ...STAMPS,
     ...CLASS_ARCHIVE_COLUMNS,
     ...CLASS_RISK_COLUMNS,
     ...CLASS_GRADING_COLUMNS,
-  ),
+  ]),
   withColumns(students, ...STUDENT_AVATAR_COLUMNS),
   enrollments,
   attendance,
