@@ -5,7 +5,11 @@ const DAYS_IN_MONTH = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
 /** The date of a moment in the phone's time zone, as "YYYY-MM-DD". Keys compare as text. */
 export function dateKey(date = new Date()): string {
-  return dayToKey({ year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() });
+  return dayToKey(calendarDay(date));
+}
+
+export function calendarDay(date = new Date()): CalendarDay {
+  return { year: date.getFullYear(), month: date.getMonth() + 1, day: date.getDate() };
 }
 
 export function dateKeyDaysAgo(days: number): string {
