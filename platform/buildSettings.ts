@@ -1,0 +1,1 @@
+export { compiledSettings as buildSettings } from './compiledSettings';
