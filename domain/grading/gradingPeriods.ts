@@ -7,7 +7,7 @@ import { type GradingSystem, gradingSystemSchema } from '@/domain/grading/gradin
 
 export const QUARTERS = [1, 2, 3, 4] as const;
 
-const PERIOD_COUNT: Record<GradingSystem, number> = { quarters: 4, terms: 3 };
+export const PERIOD_COUNT: Record<GradingSystem, number> = { quarters: 4, terms: 3 };
 
 export type PeriodOption = { value: number; label: string };
 

@@ -48,9 +48,7 @@ export function computeQuarterlyGradeWithWeights(
   const components = GRADE_COMPONENTS.map((component) =>
     gradeComponent(component, scores, weights[component]),
   );
-  const missing = components
-    .filter((grade) => grade.percentageScore === null)
-    .map((grade) => grade.component);
+  const missing = missingComponents(components);
   if (missing.length > 0) {
     return { components, missing, initialGrade: null, quarterlyGrade: null };
   }
@@ -84,6 +82,12 @@ function gradeComponent(
     percentageScore,
     weightedScore,
   };
+}
+
+export function missingComponents(components: readonly ComponentGrade[]): GradeComponent[] {
+  return components
+    .filter(({ weightedScore }) => weightedScore === null)
+    .map(({ component }) => component);
 }
 
 export function sumOfWeightedScores(components: readonly ComponentGrade[]): number {

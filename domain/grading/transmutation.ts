@@ -1,4 +1,4 @@
-import { gradeInBillionths } from '@/domain/grading/gradeInBillionths';
+import { inBillionths } from '@/domain/grading/inBillionths';
 
 /** Turns an initial grade into the quarterly grade, a whole number from 60 to 100. */
 export function transmuteGrade(initialGrade: number): number {
@@ -6,7 +6,7 @@ export function transmuteGrade(initialGrade: number): number {
     throw new RangeError(`initialGrade must be a finite number, got ${initialGrade}`);
   }
   const clamped = Math.min(Math.max(initialGrade, 0), 100);
-  const hundredths = Math.round(gradeInBillionths(clamped) / 1e7);
+  const hundredths = Math.round(inBillionths(clamped) / 1e7);
   // From 60.00 up a grade is 1.60 points wide, below that 4.00.
   const grade =
     hundredths >= 6000

@@ -1,0 +1,156 @@
+import { type ComponentBucket, componentBuckets } from '@/domain/grading/assessmentBuckets';
+import { assessmentProblem } from '@/domain/grading/assessmentRules';
+import { gradingWeights, requireUsableWeights } from '@/domain/grading/classWeights';
+import {
+  type ComponentWeights,
+  GRADE_COMPONENTS,
+  type GradeComponent,
+  isGradeComponent,
+} from '@/domain/grading/gradeComponents';
+import {
+  type GradeScale,
+  type GradingConfig,
+  gradingConfigSchema,
+  type TermProfile,
+} from '@/domain/grading/gradingConfig';
+import { PERIOD_COUNT } from '@/domain/grading/gradingPeriods';
+import {
+  type AssessmentScore,
+  type ClassGrade,
+  type ComponentGrade,
+  computeFinalGrade,
+  computeQuarterlyGradeWithWeights,
+  missingComponents,
+  sumOfWeightedScores,
+} from '@/domain/grading/quarterGrade';
+import { termGradeFromInitial } from '@/domain/grading/termGrade';
+
+/**
+ * The grade of one learner in one grading period, from all assessments of the class in that
+ * period. In a term class `quarterlyGrade` holds the term grade.
+ */
+export function computeClassGrade(
+  scores: readonly AssessmentScore[],
+  subjectWeights: ComponentWeights,
+  config: GradingConfig,
+): ClassGrade {
+  const weights = gradingWeights(config, subjectWeights);
+  for (const score of scores) {
+    requireValidScore(score, weights, config);
+  }
+  if (config.gradingSystem === 'quarters') {
+    requireUsableWeights(weights);
+    return computeQuarterlyGradeWithWeights(scores, weights);
+  }
+
+  const components = GRADE_COMPONENTS.map((component) =>
+    gradeTermComponent(component, scores, weights[component], config.gradingProfile),
+  );
+  const missing = missingComponents(components);
+  if (missing.length > 0) {
+    return { components, missing, initialGrade: null, quarterlyGrade: null };
+  }
+  const initialGrade = Math.min(Math.max(sumOfWeightedScores(components), 0), 100);
+  // A valid term configuration has a scale.
+  const quarterlyGrade = termGradeFromInitial(initialGrade, config.gradeScale as GradeScale);
+  return { components, missing, initialGrade, quarterlyGrade };
+}
+
+function requireValidScore(
+  assessment: AssessmentScore,
+  weights: ComponentWeights,
+  config: GradingConfig,
+): void {
+  const { component, score, maxScore } = assessment;
+  if (!isGradeComponent(component)) {
+    throw new RangeError('Invalid grade component.');
+  }
+  if (weights[component] === 0) {
+    return;
+  }
+  if (!(Number.isFinite(maxScore) && maxScore > 0)) {
+    throw new RangeError('An assessment maximum must be positive and finite.');
+  }
+  if (score != null && !(score >= 0 && score <= maxScore)) {
+    throw new RangeError('A score must be between zero and its assessment maximum.');
+  }
+  const problem = assessmentProblem(assessment, config);
+  if (problem) {
+    throw new RangeError(problem.message);
+  }
+}
+
+function gradeTermComponent(
+  component: GradeComponent,
+  scores: readonly AssessmentScore[],
+  weight: number,
+  profile: TermProfile | null,
+): ComponentGrade {
+  if (weight === 0) {
+    return {
+      component,
+      weight,
+      scoredItems: 0,
+      rawTotal: 0,
+      possibleTotal: 0,
+      percentageScore: null,
+      weightedScore: 0,
+    };
+  }
+  const scored = scores.filter((entry) => entry.component === component && entry.score != null);
+  const percentageScore = termPercentage(scored, componentBuckets(component, profile));
+  return {
+    component,
+    weight,
+    scoredItems: scored.length,
+    ...totalsOf(scored),
+    percentageScore,
+    weightedScore: percentageScore === null ? null : (percentageScore * weight) / 100,
+  };
+}
+
+/** The percentage over all buckets, or null while one of them has no scored assessment. */
+function termPercentage(
+  scored: readonly AssessmentScore[],
+  buckets: readonly ComponentBucket[],
+): number | null {
+  let percentage = 0;
+  for (const { part, domain, share } of buckets) {
+    const members = scored.filter(
+      (entry) =>
+        (part === null || entry.assessmentPart === part) &&
+        (domain === null || entry.assessmentDomain === domain),
+    );
+    const { rawTotal, possibleTotal } = totalsOf(members);
+    if (possibleTotal === 0) {
+      return null;
+    }
+    if (!Number.isFinite(rawTotal) || !Number.isFinite(possibleTotal)) {
+      throw new RangeError('Assessment totals must be finite.');
+    }
+    percentage += (rawTotal / possibleTotal) * 100 * share;
+  }
+  return percentage;
+}
+
+function totalsOf(scored: readonly AssessmentScore[]) {
+  let rawTotal = 0;
+  let possibleTotal = 0;
+  for (const { score, maxScore } of scored) {
+    rawTotal += score ?? 0;
+    possibleTotal += maxScore;
+  }
+  return { rawTotal, possibleTotal };
+}
+
+/** The final grade of a class from all its period grades in order, or null while one is open. */
+export function computeClassFinalGrade(
+  grades: readonly (number | null)[],
+  config: GradingConfig,
+): number | null {
+  const { gradingSystem } = gradingConfigSchema.parse(config);
+  if (!grades.every((grade) => grade == null || (grade >= 60 && grade <= 100))) {
+    throw new RangeError('Period grades must be between 60 and 100.');
+  }
+  return grades.length === PERIOD_COUNT[gradingSystem] ? computeFinalGrade(grades) : null;
+}
