@@ -11,4 +11,13 @@ const settings = Object.entries(process.env)
   .sort();
 config.cacheVersion = createHash('sha256').update(JSON.stringify(settings)).digest('hex');
 
+// The development server shows the gallery of controls beside the app, which doesn't contain it.
+config.server.enhanceMiddleware = (metro) => async (request, response, next) => {
+  const isGalleryPage = /^\/gallery(\/[\w/-]*)?(\?|$)/.test(request.url);
+  if (!isGalleryPage) return metro(request, response, next);
+  const app = await fetch(`http://localhost:${request.socket.localPort}/`);
+  const page = (await app.text()).replace('/index.ts.bundle?', '/gallery/main.tsx.bundle?');
+  response.setHeader('content-type', 'text/html').end(page);
+};
+
 module.exports = config;

@@ -1,0 +1,3 @@
+import { startApp } from './platform/startApp';
+
+startApp(() => require('expo-router/entry'));

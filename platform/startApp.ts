@@ -1,0 +1,3 @@
+import type { StartApp } from './startApp.types';
+
+export const startApp: StartApp = (load) => load();

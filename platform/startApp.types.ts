@@ -1,0 +1,1 @@
+export type StartApp = (load: () => void) => void;
