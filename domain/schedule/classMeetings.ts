@@ -1,0 +1,41 @@
+import { type Weekday, weekdayOf } from '@/domain/schedule/weekdays';
+
+export type ScheduledClass = {
+  id: string;
+  subjectName: string;
+  meetingDays: readonly Weekday[];
+  startTime: string | null;
+  endTime: string | null;
+};
+
+/** The classes that meet on the weekday of a date, earliest first and untimed ones last. */
+export function classesOn<Class extends ScheduledClass>(
+  classes: readonly Class[],
+  date: Date,
+): Class[] {
+  const weekday = weekdayOf(date);
+  return classes.filter((cls) => cls.meetingDays.includes(weekday)).sort(byMeetingOrder);
+}
+
+function byMeetingOrder(a: ScheduledClass, b: ScheduledClass): number {
+  const [startA, startB] = [a.startTime || '99:99', b.startTime || '99:99'];
+  if (startA !== startB) {
+    return startA < startB ? -1 : 1;
+  }
+  return a.subjectName.localeCompare(b.subjectName) || a.id.localeCompare(b.id);
+}
+
+/** The next class after today, up to the same weekday of next week. */
+export function nextMeeting<Class extends ScheduledClass>(
+  classes: readonly Class[],
+  now: Date,
+): { cls: Class; date: Date } | null {
+  for (let daysAhead = 1; daysAhead <= 7; daysAhead += 1) {
+    const date = new Date(now.getFullYear(), now.getMonth(), now.getDate() + daysAhead);
+    const [cls] = classesOn(classes, date);
+    if (cls) {
+      return { cls, date };
+    }
+  }
+  return null;
+}
