@@ -1,0 +1,60 @@
+import { spawn } from 'node:child_process';
+import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { installPackages } from './packages.mjs';
+import { freePort, startApp, startBackend } from './servers.mjs';
+
+const DATA = '.devserver';
+const RUNNING = `${DATA}/running.json`;
+const fresh = process.argv.includes('--fresh');
+
+/** Builds the app before the first page asks for it, so that the page opens at once. */
+async function buildFirstPage(url) {
+  const page = await (await fetch(url)).text();
+  const script = /<script src="([^"]+)"/.exec(page)?.[1];
+  const build = await fetch(new URL(script, url));
+  if (!build.ok) console.error((await build.json()).message);
+}
+
+function openBrowser(url) {
+  const hasDisplay =
+    process.platform !== 'linux' || process.env.DISPLAY || process.env.WAYLAND_DISPLAY;
+  if (!hasDisplay) return;
+  const opener = { darwin: 'open', win32: 'explorer' }[process.platform] ?? 'xdg-open';
+  // The address is printed as well, so a machine without an opener lacks nothing.
+  spawn(opener, [url], { stdio: 'ignore', detached: true })
+    .on('error', () => {})
+    .unref();
+}
+
+installPackages();
+mkdirSync(DATA, { recursive: true });
+console.log('Starting ELOM…');
+
+process.on('exit', () => rmSync(RUNNING, { force: true }));
+for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
+
+let isReady = false;
+const print = (line) => isReady && console.log(line);
+
+const backend = existsSync('devserver/main.ts')
+  ? await startBackend({ data: DATA, fresh, port: await freePort(54321), onLine: print })
+  : { url: 'http://127.0.0.1:54321', ended: new Promise(() => {}) };
+const app = await startApp({ backendUrl: backend.url, port: await freePort(8081), onLine: print });
+await buildFirstPage(app.url);
+
+const { email, password } = JSON.parse(readFileSync('devserver/demoAccount.json', 'utf8'));
+console.log(`
+  ELOM      ${app.url}
+  Gallery   ${app.url}/gallery
+  Sign in   ${email}
+  Password  ${password}
+
+Ctrl-C stops it. The records stay for the next time; "npm start -- --fresh" begins anew.
+`);
+writeFileSync(RUNNING, JSON.stringify({ app: app.url, backend: backend.url, pid: process.pid }));
+isReady = true;
+if (!process.argv.includes('--no-browser')) openBrowser(app.url);
+
+await Promise.race([backend.ended, app.ended]);
+console.error('A server ended by itself.');
+process.exit(1);
