@@ -1,0 +1,76 @@
+import { z } from 'zod';
+import { isFutureDeliveryTime } from '@/domain/messages/deliveryTime';
+
+const channelSchema = z.enum(['sms', 'email']);
+const scheduleSchema = z.enum(['now', 'next_window', 'custom']);
+
+export type DeliveryChannel = z.infer<typeof channelSchema>;
+export type DeliverySchedule = z.infer<typeof scheduleSchema>;
+
+const deliveryFields = {
+  channels: z
+    .array(channelSchema)
+    .min(1)
+    .max(2)
+    .refine((channels) => new Set(channels).size === channels.length),
+  schedule: scheduleSchema,
+  scheduledFor: z.iso.datetime({ offset: true }).optional(),
+};
+
+function checkDeliveryTime(
+  { schedule, scheduledFor }: { schedule: DeliverySchedule; scheduledFor?: string },
+  context: z.RefinementCtx,
+): void {
+  const report = (message: string) =>
+    context.addIssue({ code: 'custom', path: ['scheduledFor'], message });
+
+  if (schedule === 'custom' && !isFutureDeliveryTime(scheduledFor)) {
+    report('Choose a future delivery date and time.');
+  }
+  if (schedule !== 'custom' && scheduledFor !== undefined) {
+    report('A custom date requires the custom delivery schedule.');
+  }
+}
+
+/** Asks the server to tell guardians about at-risk flags. */
+export const alertRequestSchema = z
+  .object({ flagIds: z.array(z.guid()).min(1).max(200), ...deliveryFields })
+  .superRefine(checkDeliveryTime);
+
+export type AlertRequest = z.infer<typeof alertRequestSchema>;
+
+export const reportPeriodSchema = z
+  .object({ kind: z.enum(['quarter', 'term']), value: z.int().min(1).max(4) })
+  .refine(({ kind, value }) => kind !== 'term' || value <= 3, {
+    path: ['value'],
+    message: 'Choose Term 1, Term 2, or Term 3.',
+  });
+
+export type ReportPeriod = z.infer<typeof reportPeriodSchema>;
+
+/** Asks the server to send guardians the period reports of whole classes. */
+export const reportRequestSchema = z
+  .object({
+    classIds: z.array(z.guid()).min(1).max(50),
+    period: reportPeriodSchema,
+    include: z
+      .object({ attendance: z.boolean(), grades: z.boolean() })
+      .refine(({ attendance, grades }) => attendance || grades),
+    ...deliveryFields,
+  })
+  .superRefine(checkDeliveryTime);
+
+export type ReportRequest = z.infer<typeof reportRequestSchema>;
+
+const countSchema = z.int().min(0);
+
+/** The server's answer to either request. */
+export const queueSummarySchema = z.object({
+  queued: countSchema,
+  recipients: countSchema,
+  skippedNoContact: countSchema,
+  skippedNoConsent: countSchema,
+  skippedOptedOut: countSchema,
+});
+
+export type QueueSummary = z.infer<typeof queueSummarySchema>;

@@ -1,0 +1,48 @@
+import { z } from 'zod';
+import { EMAIL_PATTERN } from '@/domain/people/email';
+
+export const GUARDIAN_RELATIONSHIPS = [
+  'Mother',
+  'Father',
+  'Guardian',
+  'Grandmother',
+  'Grandfather',
+  'Aunt',
+  'Uncle',
+  'Sister',
+  'Brother',
+  'Stepmother',
+  'Stepfather',
+  'Foster parent',
+] as const;
+
+const consentSchema = z.enum(['unknown', 'granted', 'opted-out']);
+
+/** Whether a guardian agreed to get messages. */
+export type ContactConsent = z.infer<typeof consentSchema>;
+
+export const contactSchema = z
+  .object({
+    fullName: z.string().trim().min(1, 'Enter the guardian’s name.').max(100),
+    relationship: z.string().trim().max(60).optional(),
+    mobileNumber: z
+      .string()
+      .trim()
+      .regex(/^\+639[0-9]{9}$/, 'Use +639 followed by 9 digits.')
+      .optional(),
+    email: z
+      .string()
+      .trim()
+      .regex(EMAIL_PATTERN, 'Enter a valid email address.')
+      .max(254)
+      .optional(),
+    isPrimary: z.boolean().default(false),
+    consent: consentSchema,
+  })
+  .refine(({ mobileNumber, email }) => Boolean(mobileNumber || email), {
+    path: ['mobileNumber'],
+    message: 'Add a mobile number or email address.',
+  });
+
+export type ContactInput = z.input<typeof contactSchema>;
+export type ContactRecord = z.output<typeof contactSchema>;
