@@ -16,7 +16,9 @@ export function matchSuggestions(options: readonly string[], query: string): str
   const typed = foldSuggestion(query);
   const folded = options.map((option) => ({ option, text: foldSuggestion(option) }));
   const starting = folded.filter(({ text }) => text.startsWith(typed));
-  const byWord = folded.filter(({ text }) => text.split(' ').some((word) => word.startsWith(typed)));
+  const byWord = folded.filter(({ text }) =>
+    text.split(' ').some((word) => word.startsWith(typed)),
+  );
   const containing = folded.filter(({ text }) => text.includes(typed));
   return [...new Set([...starting, ...byWord, ...containing])].map(({ option }) => option);
 }
