@@ -1,3 +1,5 @@
+import { z } from 'zod';
+
 export const GRADE_COMPONENTS = [
   'written_work',
   'performance_task',
@@ -5,6 +7,8 @@ export const GRADE_COMPONENTS = [
 ] as const;
 
 export type GradeComponent = (typeof GRADE_COMPONENTS)[number];
+
+export const gradeComponentSchema = z.enum(GRADE_COMPONENTS);
 
 /** The share of each component in a period grade, in percent. */
 export type ComponentWeights = Record<GradeComponent, number>;

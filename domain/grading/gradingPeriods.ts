@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import {
   GRADE_COMPONENT_LABEL,
   type GradeComponent,
@@ -6,6 +7,9 @@ import {
 import { type GradingSystem, gradingSystemSchema } from '@/domain/grading/gradingConfig';
 
 export const QUARTERS = [1, 2, 3, 4] as const;
+
+/** A stored grading period; a term class uses only the first three. */
+export const quarterSchema = z.int().min(1).max(4);
 
 export const PERIOD_COUNT: Record<GradingSystem, number> = { quarters: 4, terms: 3 };
 

@@ -1,3 +1,4 @@
+import { z } from 'zod';
 import {
   type ComponentWeights,
   GRADE_COMPONENTS,
@@ -7,6 +8,8 @@ import {
 export const WEIGHT_PRESET_ORDER = ['core', 'stem', 'applied'] as const;
 
 export type WeightPreset = (typeof WEIGHT_PRESET_ORDER)[number];
+
+export const weightPresetSchema = z.enum(WEIGHT_PRESET_ORDER, 'Choose core, STEM, or applied.');
 
 export const WEIGHT_PRESETS: Record<WeightPreset, ComponentWeights> = {
   core: { written_work: 30, performance_task: 50, quarterly_assessment: 20 },

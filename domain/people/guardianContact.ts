@@ -23,8 +23,12 @@ export type ContactConsent = z.infer<typeof consentSchema>;
 
 export const contactSchema = z
   .object({
-    fullName: z.string().trim().min(1, 'Enter the guardian’s name.').max(100),
-    relationship: z.string().trim().max(60).optional(),
+    fullName: z
+      .string()
+      .trim()
+      .min(1, 'Enter the guardian’s name.')
+      .max(100, 'Use 100 characters or fewer.'),
+    relationship: z.string().trim().max(60, 'Use 60 characters or fewer.').optional(),
     mobileNumber: z
       .string()
       .trim()
@@ -34,7 +38,7 @@ export const contactSchema = z
       .string()
       .trim()
       .regex(EMAIL_PATTERN, 'Enter a valid email address.')
-      .max(254)
+      .max(254, 'Use 254 characters or fewer.')
       .optional(),
     isPrimary: z.boolean().default(false),
     consent: consentSchema,
