@@ -1,0 +1,42 @@
+import type { Session } from '@supabase/supabase-js';
+import { create } from 'zustand';
+
+type SessionState = {
+  session: Session | null;
+  /** The session stored on the phone has not been read yet. */
+  isBootstrapping: boolean;
+  /** An account is being set up: the signed-in area stays closed even with a session. */
+  isOnboarding: boolean;
+  setSession: (session: Session | null) => void;
+  markBootstrapped: () => void;
+  setOnboarding: (isOnboarding: boolean) => void;
+};
+
+/** Who is signed in, for every part of the app. */
+export const useSessionStore = create<SessionState>((set) => ({
+  session: null,
+  isBootstrapping: true,
+  isOnboarding: false,
+  setSession: (session) => set({ session }),
+  markBootstrapped: () => set({ isBootstrapping: false }),
+  setOnboarding: (isOnboarding) => set({ isOnboarding }),
+}));
+
+export const useSession = () => useSessionStore((state) => state.session);
+
+export const useIsAuthenticated = () =>
+  useSessionStore((state) => state.session !== null && !state.isOnboarding);
+
+export const useIsBootstrapping = () => useSessionStore((state) => state.isBootstrapping);
+
+export const useSetOnboarding = () => useSessionStore((state) => state.setOnboarding);
+
+export const useHasPassword = () =>
+  useSessionStore(({ session }) => {
+    if (!session?.user) return false;
+    const { user_metadata: metadata, identities } = session.user;
+    return (
+      metadata?.has_password === true ||
+      (identities ?? []).some((identity) => identity.provider === 'email')
+    );
+  });
