@@ -1,0 +1,40 @@
+import { createContext, type ReactNode, use, useEffect } from 'react';
+import { type AppLanguage, useDevicePreferences } from '@/localisation/devicePreferencesStore';
+import { colourScheme } from '@/platform/colourScheme';
+import { type ColorScheme, darkColors } from './colourSchemes';
+import { color } from './tokens/colours';
+
+/** The scheme and the language that everything below is drawn in. */
+export type AppAppearance = { scheme: ColorScheme; language: AppLanguage };
+
+const Appearance = createContext<AppAppearance>({ scheme: 'light', language: 'en' });
+
+/** Follows the teacher's choices and the phone. It stands once, around the whole app. */
+export function AppAppearanceProvider({ children }: { children: ReactNode }) {
+  const theme = useDevicePreferences((preferences) => preferences.theme);
+  const language = useDevicePreferences((preferences) => preferences.language);
+  const system = colourScheme.useSystem();
+  const scheme = theme === 'system' ? system : theme;
+
+  useEffect(() => colourScheme.override(theme === 'system' ? null : theme), [theme]);
+  useEffect(() => {
+    // Only the colour behind the app's views depends on it: nothing to tell the teacher.
+    colourScheme.setBackground(colorsOf(scheme).surfacePage).catch(() => undefined);
+  }, [scheme]);
+
+  return <Appearance value={{ scheme, language }}>{children}</Appearance>;
+}
+
+/** Draws its content in the given scheme, whatever the theme. */
+export function ThemeScope({ scheme, children }: { scheme: ColorScheme; children: ReactNode }) {
+  const { language } = use(Appearance);
+  return <Appearance value={{ scheme, language }}>{children}</Appearance>;
+}
+
+export const useAppAppearance = (): AppAppearance => use(Appearance);
+
+/** The scheme's own colours, for drawings and animated colours, which `paint` does not reach. */
+export const useThemeColors = () => colorsOf(useAppAppearance().scheme);
+
+const colorsOf = (scheme: ColorScheme): typeof darkColors =>
+  scheme === 'dark' ? darkColors : color;

@@ -1,0 +1,45 @@
+import type { AppLanguage } from '@/localisation/devicePreferencesStore';
+import { formatCopy, translate } from '@/localisation/translate';
+import { useAppAppearance } from './appearance';
+import { type ColorRole, type ColorScheme, themeColor } from './colourSchemes';
+import { paintStyle } from './paintStyle';
+
+/** Draws styles, colours and texts in one scheme and one language. */
+export type Presentation = {
+  /** A style written in the light colours, recoloured for the scheme. */
+  paint: <T>(style: T) => T;
+  /** A single colour, by default of a text or an icon. */
+  tint: (colour: string, role?: ColorRole) => string;
+  /** The stops of a gradient. */
+  gradient: (colours: readonly string[]) => [string, string, ...string[]];
+  /** A translated interface text. What is no text stays as it is. */
+  text: {
+    (text: string, context?: 'navigation'): string;
+    <T>(value: T): T;
+  };
+  /** A translated template with its placeholders filled: `format('{0} of {1}', [3, 4])`. */
+  format: (template: string, values: Parameters<typeof formatCopy>[1]) => string;
+};
+
+function present(scheme: ColorScheme, language: AppLanguage): Presentation {
+  return {
+    paint: (style) => paintStyle(style, scheme),
+    tint: (colour, role) => themeColor(colour, scheme, role),
+    gradient: (colours) =>
+      colours.map((colour) => themeColor(colour, scheme, 'background')) as [string, string],
+    text: <T>(value: T, context?: 'navigation') =>
+      typeof value === 'string' ? (translate(value, language, context) as T) : value,
+    format: (template, values) => formatCopy(template, values, language),
+  };
+}
+
+const presentations = {
+  light: { en: present('light', 'en'), fil: present('light', 'fil') },
+  dark: { en: present('dark', 'en'), fil: present('dark', 'fil') },
+};
+
+/** Keeps its identity until the scheme or the language changes. */
+export function usePresentation(): Presentation {
+  const { scheme, language } = useAppAppearance();
+  return presentations[scheme][language];
+}
