@@ -1,3 +1,4 @@
+import './fontScale';
 import type { StartApp } from './startApp.types';
 
 const WIDEST_PHONE = 600;

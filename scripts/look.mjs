@@ -105,11 +105,15 @@ async function takePicture(servers, path) {
     }),
     'elom.dev.font-scale': options['type-size'],
   };
-  if (!options['signed-out'] && !options.gallery) {
+  if (!options['signed-out'] && !options.gallery && existsSync('devserver/main.ts')) {
     stored['sb-127-auth-token'] = await signIn(servers.backend);
   }
 
-  const browser = await chromium.launch({ executablePath: findChromium() });
+  const browser = await chromium.launch({
+    executablePath: findChromium(),
+    // Without graphics hardware, blurred strips with a mask are otherwise drawn in pieces.
+    args: ['--use-angle=swiftshader', '--ignore-gpu-blocklist'],
+  });
   const context = await browser.newContext({
     viewport: { width: Number(options.width), height: Number(options.height) },
     deviceScaleFactor: 2,
@@ -135,7 +139,8 @@ async function takePicture(servers, path) {
   }
   const file =
     options.out ?? `.look/${path.replace(/\W+/g, '-').replace(/^-|-$/g, '') || 'home'}.png`;
-  await page.screenshot({ path: file });
+  // Leaves out the sign that a file was just saved.
+  await page.screenshot({ path: file, style: '.__expo_fast_refresh { display: none }' });
   await browser.close();
   console.log(file);
 }
