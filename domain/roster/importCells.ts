@@ -1,0 +1,36 @@
+import { dayToKey, isRealDate } from '@/domain/schedule/dateKeys';
+
+const SEX_WORDS = new Map<string, 'M' | 'F'>([
+  ['m', 'M'],
+  ['male', 'M'],
+  ['lalaki', 'M'],
+  ['boy', 'M'],
+  ['f', 'F'],
+  ['female', 'F'],
+  ['babae', 'F'],
+  ['girl', 'F'],
+]);
+
+const YEAR_FIRST = /^(?<year>\d{4})-(?<month>\d{1,2})-(?<day>\d{1,2})$/;
+const MONTH_FIRST = /^(?<month>\d{1,2})[/.-](?<day>\d{1,2})[/.-](?<year>\d{4})$/;
+
+/** A date cell as a date key; blank stays blank, and null is a date that can't be read. */
+export function parseImportDate(text: string): string | null {
+  const cell = text.trim();
+  if (!cell) {
+    return '';
+  }
+  const parts = (YEAR_FIRST.exec(cell) ?? MONTH_FIRST.exec(cell))?.groups;
+  const date = {
+    year: Number(parts?.year),
+    month: Number(parts?.month),
+    day: Number(parts?.day),
+  };
+  return isRealDate(date) ? dayToKey(date) : null;
+}
+
+/** A sex cell in English or Filipino; blank stays blank, and null is a word that can't be read. */
+export function parseImportSex(text: string): 'M' | 'F' | '' | null {
+  const cell = text.trim().toLowerCase();
+  return cell ? (SEX_WORDS.get(cell) ?? null) : '';
+}
