@@ -71,6 +71,8 @@ test('keeps the vocabulary that teachers know from their forms', () => {
   });
 });
 
+// Among them are halves of sentences whose other half is always English, and "Grade {0}", which
+// stands for a grade level as well as for a grade.
 test('leaves only these texts in English', () => {
   const english = rowsWhere((key, value) => key === value).map(([key]) => key);
   expect(english).toEqual([
