@@ -1,0 +1,52 @@
+import { createClient, type SupabaseClient } from '@supabase/supabase-js';
+import { appLifecycle } from '@/platform/appLifecycle';
+import { buildSettings } from '@/platform/buildSettings';
+import { installSignInCrypto } from '@/platform/signInCrypto';
+import { secureStoreAdapter } from './storage/secureStoreAdapter';
+import { fetchWithUnreadSnapshot } from './unreadSnapshot';
+
+/** Where the e-mail that confirms a new address leads back to. */
+export const AUTH_CALLBACK_URL = 'elom://auth-callback';
+
+/** Where the e-mail that resets a password leads back to. */
+export const PASSWORD_RESET_URL = 'elom://reset-password';
+
+/** The client keeps the login session under this key. */
+export function sessionStorageKey(): string {
+  const [project] = new URL(buildSettings.backendUrl).hostname.split('.');
+  return `sb-${project}-auth-token`;
+}
+
+let client: SupabaseClient | null = null;
+
+function connect(): SupabaseClient {
+  installSignInCrypto();
+  return createClient(buildSettings.backendUrl, buildSettings.backendKey, {
+    auth: {
+      storage: secureStoreAdapter,
+      storageKey: sessionStorageKey(),
+      persistSession: true,
+      autoRefreshToken: true,
+      detectSessionInUrl: false,
+      flowType: 'pkce',
+    },
+    global: { fetch: fetchWithUnreadSnapshot },
+  });
+}
+
+/** The one client of the hosted backend, made at its first use. */
+export function backendClient(): SupabaseClient {
+  client ??= connect();
+  return client;
+}
+
+/** Refreshes the login's tokens only while the teacher has the app before them. */
+export function refreshTokensInForeground(): () => void {
+  const follow = (isActive: boolean) => {
+    const { auth } = backendClient();
+    void (isActive ? auth.startAutoRefresh() : auth.stopAutoRefresh());
+  };
+  const stopFollowing = appLifecycle.subscribe(follow);
+  if (appLifecycle.isActive()) follow(true);
+  return stopFollowing;
+}

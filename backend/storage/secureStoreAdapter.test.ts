@@ -1,0 +1,74 @@
+import { parseSecureStoreChunkMarker } from './chunkMarker';
+import { secureStoreAdapter } from './secureStoreAdapter';
+import { splitSecureStoreValue } from './splitValue';
+
+const mockEntries = new Map<string, string>();
+jest.mock('@/platform/secureStore', () => ({
+  secureStore: {
+    get: async (key: string) => mockEntries.get(key) ?? null,
+    set: async (key: string, value: string) => void mockEntries.set(key, value),
+    delete: async (key: string) => void mockEntries.delete(key),
+  },
+}));
+
+beforeEach(() => mockEntries.clear());
+
+test('cuts between characters, by their size in UTF-8', () => {
+  const long = `${'a'.repeat(1023)}😀`;
+  expect(splitSecureStoreValue(long)).toEqual(['a'.repeat(1023), '😀']);
+  expect(splitSecureStoreValue('ñ'.repeat(512))).toHaveLength(1);
+  expect(splitSecureStoreValue('')).toEqual(['']);
+  expect(() => splitSecureStoreValue('😀', 3)).toThrow(RangeError);
+  expect(() => splitSecureStoreValue('a', 0)).toThrow(RangeError);
+});
+
+test.each([
+  ['no count', '__elom_chunks__:'],
+  ['a count of 0', '__elom_chunks__:0'],
+  ['an empty generation', '__elom_chunks_v2__::3'],
+  ['a third part', '__elom_chunks_v2__:abc-1:3:4'],
+])('a marker with %s is a value', async (_case, text) => {
+  expect(parseSecureStoreChunkMarker(text)).toBeNull();
+  mockEntries.set('key', text);
+  expect(await secureStoreAdapter.getItem('key')).toBe(text);
+});
+
+test('keeps 1024 bytes whole and more in chunks, and leaves nothing behind', async () => {
+  await secureStoreAdapter.setItem('key', 'x'.repeat(1024));
+  expect([...mockEntries]).toEqual([['key', 'x'.repeat(1024)]]);
+
+  const first = 'y'.repeat(1025);
+  await secureStoreAdapter.setItem('key', first);
+  expect(mockEntries.get('key')).toMatch(/^__elom_chunks_v2__:[0-9a-z]+-[0-9a-z]+:2$/);
+  expect(mockEntries.size).toBe(3);
+  expect(await secureStoreAdapter.getItem('key')).toBe(first);
+
+  await secureStoreAdapter.setItem('key', 'z'.repeat(5000));
+  expect(mockEntries.size).toBe(6);
+  await secureStoreAdapter.setItem('key', 'short');
+  expect([...mockEntries]).toEqual([['key', 'short']]);
+
+  await secureStoreAdapter.setItem('key', first);
+  await secureStoreAdapter.removeItem('key');
+  expect(mockEntries.size).toBe(0);
+});
+
+test('reads and replaces chunks of the first version; a missing chunk makes the value absent', async () => {
+  mockEntries.set('key', '__elom_chunks__:3').set('key.0', 'a').set('key.1', 'b').set('key.2', 'c');
+  expect(await secureStoreAdapter.getItem('key')).toBe('abc');
+  mockEntries.delete('key.1');
+  expect(await secureStoreAdapter.getItem('key')).toBeNull();
+  await secureStoreAdapter.setItem('key', 'new');
+  expect([...mockEntries]).toEqual([['key', 'new']]);
+});
+
+test('an interrupted write leaves the old value readable', async () => {
+  const old = 'o'.repeat(2000);
+  await secureStoreAdapter.setItem('key', old);
+  const set = jest.spyOn(mockEntries, 'set').mockImplementationOnce(() => {
+    throw new Error('full');
+  });
+  await expect(secureStoreAdapter.setItem('key', 'n'.repeat(3000))).rejects.toThrow('full');
+  set.mockRestore();
+  expect(await secureStoreAdapter.getItem('key')).toBe(old);
+});
