@@ -1,0 +1,74 @@
+import type { KeyboardEvent } from 'react';
+import { Pressable, type PressableProps, StyleSheet, View, type ViewStyle } from 'react-native';
+import type * as Types from './pressTarget.types';
+
+/** What the browser's own Pressable knows beyond the phone's. */
+type WebPressableProps = PressableProps & {
+  delayPressIn?: number;
+  'aria-pressed'?: PressableProps['aria-selected'];
+  onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
+};
+
+const WebPressable = Pressable as React.ComponentType<WebPressableProps>;
+
+/** The keys that press a control of this role, where the browser build doesn't see to it. */
+const KEYS: Record<string, string[]> = {
+  link: ['Enter'],
+  radio: [' '],
+  checkbox: [' '],
+  switch: [' '],
+  tab: [' '],
+  option: [' '],
+};
+
+export const PressTarget: Types.PressTarget = ({
+  rippleColour,
+  pressDelayMs,
+  children,
+  style,
+  ...props
+}) => {
+  const { role, disabled, 'aria-selected': selected } = props;
+  // Browsers know no selected buttons, only pressed ones.
+  const state = role === 'button' ? { 'aria-pressed': selected, 'aria-selected': undefined } : {};
+
+  return (
+    <WebPressable
+      {...props}
+      {...state}
+      delayPressIn={pressDelayMs}
+      onKeyDown={(event) => {
+        if (disabled || event.target !== event.currentTarget) return;
+        if (!role || !KEYS[role]?.includes(event.key)) return;
+        event.preventDefault();
+        event.currentTarget.click();
+      }}
+      style={[styles.target, style]}
+    >
+      {({ pressed }) => (
+        <>
+          {children}
+          {rippleColour && (
+            <View
+              style={[
+                StyleSheet.absoluteFill,
+                styles.ripple,
+                { backgroundColor: rippleColour, opacity: pressed ? 1 : 0 },
+              ]}
+            />
+          )}
+        </>
+      )}
+    </WebPressable>
+  );
+};
+
+const styles = StyleSheet.create({
+  // Surfaces clip their content, and would clip the mark of the keyboard's focus with it.
+  target: { outlineOffset: -2 },
+  ripple: {
+    pointerEvents: 'none',
+    transitionProperty: 'opacity',
+    transitionDuration: '120ms',
+  } as ViewStyle,
+});

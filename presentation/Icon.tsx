@@ -1,0 +1,92 @@
+import { Circle, Path, Svg } from 'react-native-svg';
+import { ICON_GLYPHS } from './iconGlyphs';
+import { ADD_ACTION_GLYPHS, CLASS_GLYPH } from './ownGlyphs';
+import { color as colors } from './tokens/colours';
+import { ICON_SIZE, ICON_STROKE, type IconSize } from './tokens/sizes';
+import { usePresentation } from './usePresentation';
+
+const OWN_GLYPHS = {
+  classes: { box: CLASS_GLYPH.box, paths: [...CLASS_GLYPH.body, ...CLASS_GLYPH.detail] },
+  ...ADD_ACTION_GLYPHS,
+};
+
+type PackName = keyof typeof ICON_GLYPHS;
+type OwnName = keyof typeof OWN_GLYPHS;
+
+export type IconName = PackName | OwnName;
+
+export type IconProps = {
+  name: IconName;
+  /** A colour of the light scheme. */
+  color: string;
+  size?: IconSize;
+  /** In units of a 24-unit grid. */
+  strokeWidth?: number;
+  filled?: boolean;
+  /** Draws `color` as it is in both schemes. */
+  preserveColors?: boolean;
+};
+
+/** A square line drawing that shows a meaning. The control around it carries the label. */
+export function Icon({ name, color, size = 'md', preserveColors = false, ...look }: IconProps) {
+  const { tint } = usePresentation();
+  const side = typeof size === 'number' ? size : ICON_SIZE[size];
+  const colour = preserveColors ? color : tint(color);
+  const box = isOwn(name) ? OWN_GLYPHS[name].box : 24;
+
+  return (
+    <Svg width={side} height={side} viewBox={`0 0 ${box} ${box}`} fill="none">
+      {isOwn(name) ? (
+        <OwnGlyph name={name} colour={colour} {...look} />
+      ) : (
+        <PackGlyph name={name} colour={colour} {...look} />
+      )}
+    </Svg>
+  );
+}
+
+const isOwn = (name: IconName): name is OwnName => name in OWN_GLYPHS;
+
+type GlyphProps<Name> = {
+  name: Name;
+  colour: string;
+  strokeWidth?: number;
+  filled?: boolean;
+};
+
+const ROUND = { strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
+
+/** These stand on grids of their own, on which a line must look as thick as the pack's. */
+function OwnGlyph({ name, colour, strokeWidth = ICON_STROKE }: GlyphProps<OwnName>) {
+  const { box, paths } = OWN_GLYPHS[name];
+  const width = (strokeWidth * box) / 24;
+  return paths.map((d) => <Path key={d} d={d} stroke={colour} strokeWidth={width} {...ROUND} />);
+}
+
+function PackGlyph({
+  name,
+  colour,
+  strokeWidth = ICON_STROKE,
+  filled = false,
+}: GlyphProps<PackName>) {
+  const { tint } = usePresentation();
+  const width = name === 'offline' ? ICON_STROKE : strokeWidth;
+  const hasDot = name === 'notification-unread';
+
+  return ICON_GLYPHS[name].map(([element, { key, ...shape }], index) => {
+    const isDot = hasDot && index === ICON_GLYPHS[name].length - 1;
+    const ink = isDot ? tint(colors.primary) : colour;
+    const solid = isDot || 'fill' in shape || (filled && !hasDot);
+    const Shape = element === 'circle' ? Circle : Path;
+    return (
+      <Shape
+        key={key}
+        {...shape}
+        {...ROUND}
+        fill={solid ? ink : 'none'}
+        stroke={'stroke' in shape ? ink : 'none'}
+        strokeWidth={width}
+      />
+    );
+  });
+}
