@@ -1,3 +1,22 @@
+const { withAndroidManifest } = require('expo/config-plugins');
+
+/** Changes to the manifest of the project template. */
+const withOwnManifest = (config) =>
+  withAndroidManifest(config, (project) => {
+    const { manifest } = project.modResults;
+    // Packages that choose photos or save files ask for the storage themselves, and only where
+    // Android still needs it: up to version 12.
+    manifest['uses-permission'] = manifest['uses-permission'].filter(
+      ({ $: permission }) => !permission['android:name'].endsWith('_EXTERNAL_STORAGE'),
+    );
+    // Without this the phone denies that it has a mail app.
+    manifest.queries[0].intent.push({
+      action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
+      data: [{ $: { 'android:scheme': 'mailto' } }],
+    });
+    return project;
+  });
+
 /** @type {import('expo/config').ExpoConfig} */
 module.exports = {
   name: 'ELOM',
@@ -13,16 +32,16 @@ module.exports = {
     versionCode: 1,
     // A backup would copy learners' records out, and bring databases back without their registry.
     allowBackup: false,
-    blockedPermissions: [
-      'android.permission.READ_EXTERNAL_STORAGE',
-      'android.permission.WRITE_EXTERNAL_STORAGE',
-      'android.permission.SYSTEM_ALERT_WINDOW',
-    ],
+    // A reminder ten minutes before a class is of no use ten minutes late.
+    permissions: ['android.permission.SCHEDULE_EXACT_ALARM'],
+    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   plugins: [
     ['expo-router', { root: 'routes', sitemap: false }],
+    ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
     'expo-secure-store',
     'expo-sqlite',
+    withOwnManifest,
   ],
   experiments: { typedRoutes: true, reactCompiler: true },
 };

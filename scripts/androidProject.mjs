@@ -1,0 +1,92 @@
+import assert from 'node:assert/strict';
+import { execFileSync } from 'node:child_process';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join, resolve } from 'node:path';
+import { after, test } from 'node:test';
+
+const EXPO = 'node_modules/expo/bin/cli';
+const AUTOLINKING = 'node_modules/expo-modules-autolinking/bin/expo-modules-autolinking.js';
+
+/** What the app may ask of a phone. What a new package adds must be wanted, or be blocked. */
+const PERMISSIONS = [
+  'android.permission.ACCESS_NETWORK_STATE',
+  'android.permission.ACCESS_WIFI_STATE',
+  'android.permission.INTERNET',
+  'android.permission.POST_NOTIFICATIONS',
+  'android.permission.READ_EXTERNAL_STORAGE up to 32',
+  'android.permission.RECEIVE_BOOT_COMPLETED',
+  'android.permission.SCHEDULE_EXACT_ALARM',
+  'android.permission.VIBRATE',
+  'android.permission.WRITE_EXTERNAL_STORAGE up to 32',
+];
+
+// Outside the repository: a second copy of its files would disturb the unit tests.
+const project = mkdtempSync(join(tmpdir(), 'elom-android-'));
+after(() => rmSync(project, { recursive: true }));
+
+for (const file of ['app.config.js', 'package.json', 'assets']) {
+  cpSync(file, join(project, file), { recursive: true });
+}
+symlinkSync(resolve('node_modules'), join(project, 'node_modules'));
+execFileSync(process.execPath, [EXPO, 'prebuild', '--platform', 'android', '--no-install'], {
+  cwd: project,
+  stdio: 'inherit',
+});
+const manifest = readFileSync(join(project, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+
+const attribute = (tag, name) => new RegExp(`android:${name}="([^"]*)"`).exec(tag)?.[1];
+const permissionTags = (xml) => xml.match(/<uses-permission[^>]*>/g) ?? [];
+
+/** The build merges the manifests of all linked packages into the app's own. */
+function packageManifests() {
+  const link = (command) =>
+    JSON.parse(
+      execFileSync(process.execPath, [AUTOLINKING, command, '--platform', 'android', '--json'], {
+        encoding: 'utf8',
+        maxBuffer: 1e8,
+      }),
+    );
+  const expoFolders = link('resolve').modules.flatMap((module) =>
+    module.projects.map((linked) => linked.sourceDir),
+  );
+  const otherFolders = Object.values(link('react-native-config').dependencies).map(
+    (linked) => linked.platforms.android?.sourceDir,
+  );
+  return [...expoFolders, ...otherFolders]
+    .map((folder) => join(folder ?? '', 'src/main/AndroidManifest.xml'))
+    .filter(existsSync)
+    .map((file) => readFileSync(file, 'utf8'));
+}
+
+test('the app asks only for the permissions that it uses', () => {
+  const tags = [manifest, ...packageManifests()].flatMap(permissionTags);
+  const removed = tags
+    .filter((tag) => tag.includes('tools:node="remove"'))
+    .map((tag) => attribute(tag, 'name'));
+  const asked = tags
+    .filter((tag) => !removed.includes(attribute(tag, 'name')))
+    .map((tag) => {
+      const lastVersion = attribute(tag, 'maxSdkVersion');
+      return attribute(tag, 'name') + (lastVersion ? ` up to ${lastVersion}` : '');
+    });
+  assert.deepEqual([...new Set(asked)].sort(), PERMISSIONS);
+});
+
+test('links of the e-mails open the app', () => {
+  const filters = manifest.match(/<intent-filter>[\s\S]*?<\/intent-filter>/g) ?? [];
+  const link = filters.find((filter) => filter.includes('android:scheme="elom"'));
+  assert.match(link ?? '', /action\.VIEW/);
+  assert.match(link ?? '', /category\.BROWSABLE/);
+});
+
+test("learners' records stay out of backups and of copies to a new phone", () => {
+  assert.equal(attribute(manifest, 'allowBackup'), 'false');
+  const rules = attribute(manifest, 'dataExtractionRules')?.replace('@xml/', '');
+  const file = `node_modules/expo-secure-store/android/src/main/res/xml/${rules}.xml`;
+  const [transfer] = /<device-transfer>[\s\S]*<\/device-transfer>/.exec(readFileSync(file, 'utf8'));
+  assert.deepEqual(
+    [...transfer.matchAll(/<include domain="(\w+)"/g)].map(([, domain]) => domain),
+    ['sharedpref'],
+  );
+});

@@ -1,0 +1,98 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { text } from 'node:stream/consumers';
+import { installPackages } from './packages.mjs';
+
+const EXPO = 'node_modules/expo/bin/cli';
+const TSC = 'node_modules/typescript/bin/tsc';
+
+/**
+ * What is tested, each by commands that Node runs one after another. `counts` finds the numbers of
+ * passed and failed tests in the output; a stage without them is one test.
+ */
+const STAGES = {
+  unit: {
+    commands: ['node_modules/jest/bin/jest.js --maxWorkers=50%'],
+    counts: [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m],
+  },
+  types: {
+    // A fresh clone has no types of the routes yet, and without them wrong addresses pass.
+    commands: [`${EXPO} customize tsconfig.json`, `${TSC} -p .`, `${TSC} -p tsconfig.web.json`],
+  },
+  lint: {
+    commands: ['node_modules/@biomejs/biome/bin/biome ci --colors=off --error-on-warnings .'],
+  },
+  web: { commands: [`${EXPO} export --platform web --output-dir dist/web`] },
+  android: { commands: [`${EXPO} export --platform android --output-dir dist/android`] },
+  native: {
+    commands: ['--test --test-reporter=tap scripts/androidProject.mjs'],
+    counts: [/^# pass (\d+)/m, /^# fail (\d+)/m],
+  },
+  journeys: {
+    after: 'web',
+    commands: ['node_modules/@playwright/test/cli.js test --config journeys/playwright.config.mjs'],
+    counts: [/^ +(\d+) passed/m, /^ +(\d+) failed/m],
+  },
+};
+
+async function runCommand(command) {
+  const child = spawn(process.execPath, command.split(' '), {
+    env: { ...process.env, CI: '1', EXPO_OFFLINE: '1', EXPO_UNSTABLE_HEADLESS: '1', NO_COLOR: '1' },
+    stdio: ['ignore', 'pipe', 'pipe'],
+  });
+  const [out, errors, [code]] = await Promise.all([
+    text(child.stdout),
+    text(child.stderr),
+    once(child, 'exit'),
+  ]);
+  return { output: `${out}${errors}`, succeeded: code === 0 };
+}
+
+async function runStage(name) {
+  const { commands, counts } = STAGES[name];
+  const start = Date.now();
+  let output = '';
+  let succeeded = true;
+  for (const command of commands) {
+    const result = await runCommand(command);
+    output += result.output;
+    succeeded = result.succeeded;
+    if (!succeeded) break;
+  }
+
+  const [passed, failed] = counts?.map((count) => Number(count.exec(output)?.[1] ?? 0)) ?? [
+    succeeded ? 1 : 0,
+    0,
+  ];
+  // A runner can also fail without a failed test, for one when a file can't be read.
+  const result = { passed, failed: succeeded ? failed : Math.max(failed, 1) };
+
+  if (!succeeded) console.log(output);
+  const seconds = Math.round((Date.now() - start) / 1000);
+  console.log(
+    `${succeeded ? '✓' : '✗'} ${name}: ${passed} passed, ${result.failed} failed (${seconds} s)`,
+  );
+  return result;
+}
+
+const chosen = process.argv.slice(2);
+const unknown = chosen.filter((name) => !STAGES[name]);
+if (unknown.length > 0) {
+  console.error(`No stage "${unknown[0]}". There are: ${Object.keys(STAGES).join(', ')}`);
+  process.exit(1);
+}
+
+installPackages();
+
+const running = {};
+function run(name) {
+  const { after } = STAGES[name];
+  running[name] ??= after ? run(after).then(() => runStage(name)) : runStage(name);
+  return running[name];
+}
+for (const name of chosen.length > 0 ? chosen : Object.keys(STAGES)) run(name);
+
+const results = await Promise.all(Object.values(running));
+const total = (key) => results.reduce((sum, result) => sum + result[key], 0);
+console.log(`${total('passed')} passed, ${total('failed')} failed`);
+process.exitCode = total('failed') > 0 ? 1 : 0;
