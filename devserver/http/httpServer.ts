@@ -1,0 +1,80 @@
+import { once } from 'node:events';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { promisify } from 'node:util';
+import { constants, gzip } from 'node:zlib';
+import type { Backend } from '../backend';
+import { type Answer, Refusal, refusalAnswer } from './answers';
+import type { ApiRequest } from './apiRequest';
+import { compileRoutes, findRoute, type Routes } from './routes';
+
+const CORS_HEADERS = {
+  'access-control-allow-origin': '*',
+  'access-control-allow-methods': 'GET,POST,PUT,PATCH,DELETE,OPTIONS',
+  'access-control-allow-headers':
+    'authorization, apikey, content-type, x-client-info, x-supabase-api-version, accept-profile, ' +
+    'content-profile, prefer, x-upsert, cache-control, x-retry-count',
+  'access-control-expose-headers': 'retry-after, x-supabase-api-version',
+  'access-control-max-age': '600',
+};
+
+const WORTH_ZIPPING = 1000;
+const zip = promisify(gzip);
+
+/** Listens on this machine alone. */
+export async function listen(backend: Backend, routes: Routes, port: number): Promise<Server> {
+  const compiled = compileRoutes(routes);
+  const server = createServer(async (incoming, outgoing) => {
+    const request = await readRequest(incoming);
+    const answer = await answerTo(request);
+    await send(answer, incoming, outgoing);
+  });
+
+  async function answerTo(request: ApiRequest): Promise<Answer> {
+    if (request.method === 'OPTIONS') return { status: 204 };
+    try {
+      const route = findRoute(compiled, request.method, request.path);
+      if (!route) throw new Refusal(404, 'not_found', 'There is nothing at this address.');
+      return await route.handler({ ...request, params: route.params }, backend);
+    } catch (error) {
+      if (error instanceof Refusal) return refusalAnswer(request.path, error);
+      console.error(error);
+      return refusalAnswer(request.path, new Refusal(500, 'internal_error', String(error)));
+    }
+  }
+
+  server.listen(port, '127.0.0.1');
+  await once(server, 'listening');
+  return server;
+}
+
+export function addressOf(server: Server): string {
+  return `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+}
+
+async function readRequest(incoming: IncomingMessage): Promise<ApiRequest> {
+  const pieces: Buffer[] = [];
+  for await (const piece of incoming) pieces.push(piece as Buffer);
+  const { pathname, searchParams } = new URL(incoming.url ?? '/', 'http://127.0.0.1');
+  return {
+    method: incoming.method ?? 'GET',
+    path: pathname,
+    query: searchParams,
+    headers: incoming.headers,
+    body: Buffer.concat(pieces),
+    params: {},
+  };
+}
+
+async function send(answer: Answer, incoming: IncomingMessage, outgoing: ServerResponse) {
+  const headers: Record<string, string> = { ...CORS_HEADERS, ...answer.headers };
+  let body = answer.body === undefined ? undefined : Buffer.from(answer.body);
+  const isText = headers['content-type']?.startsWith('application/json');
+  const takesGzip = String(incoming.headers['accept-encoding'] ?? '').includes('gzip');
+  if (body && isText && takesGzip && body.length > WORTH_ZIPPING) {
+    body = await zip(body, { level: constants.Z_BEST_SPEED });
+    headers['content-encoding'] = 'gzip';
+  }
+  if (body) headers['content-length'] = String(body.length);
+  outgoing.writeHead(answer.status, headers).end(body);
+}

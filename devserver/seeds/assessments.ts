@@ -1,0 +1,130 @@
+import { type ComponentBucket, componentBuckets } from '@/domain/grading/assessmentBuckets';
+import { gradingWeights } from '@/domain/grading/classWeights';
+import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
+import { currentQuarter, PERIOD_COUNT, periodLabel } from '@/domain/grading/gradingPeriods';
+import type { Backend } from '../backend';
+import { manilaMoment } from '../manilaDates';
+import type { WireRow } from '../store/wireRows';
+import { type ClassPlan, weightsOf } from './classPlans';
+import type { Learner } from './learners';
+import type { Random } from './random';
+import { addRecord } from './recordWriter';
+
+type PlannedItem = {
+  quarter: number;
+  component: GradeComponent;
+  name: string;
+  maxScore: number;
+  bucket: ComponentBucket;
+};
+
+export type ItemCounts = Record<GradeComponent, number>;
+
+const USUAL_COUNTS: ItemCounts = { written_work: 3, performance_task: 2, quarterly_assessment: 1 };
+
+/** The assessments of a class up to today and their scores. */
+export function addAssessments(
+  backend: Backend,
+  random: Random,
+  row: WireRow<'classes'>,
+  plan: ClassPlan,
+  learners: readonly Learner[],
+  dates: readonly string[],
+  counts = USUAL_COUNTS,
+): void {
+  const running = Math.min(
+    currentQuarter(new Date(backend.clock.now())),
+    PERIOD_COUNT[plan.grading.gradingSystem],
+  );
+  const items: PlannedItem[] = [];
+  for (let period = 1; period <= running; period += 1) {
+    const ofPeriod = planPeriod(random, plan, period, counts);
+    const isOver = period < running || plan.hasExams;
+    items.push(
+      ...ofPeriod.filter(({ component }) => isOver || component !== 'quarterly_assessment'),
+    );
+  }
+  for (const [index, item] of items.entries()) {
+    const date = dates[Math.floor(((index + 0.9) / items.length) * (dates.length - 1))];
+    if (date) addScoredItem(backend, random, row, item, date, learners);
+  }
+}
+
+function planPeriod(
+  random: Random,
+  { subject, grading }: ClassPlan,
+  quarter: number,
+  counts: ItemCounts,
+): PlannedItem[] {
+  const weights = gradingWeights(grading, weightsOf(subject));
+  const items: PlannedItem[] = [];
+  for (const component of GRADE_COMPONENTS) {
+    if (weights[component] === 0) continue;
+    const buckets = componentBuckets(component, grading.gradingProfile);
+    const count = Math.max(buckets.length, counts[component]);
+    for (let index = 0; index < count; index += 1) {
+      const bucket = buckets[index % buckets.length] as ComponentBucket;
+      const topics = subject.topics[(quarter - 1) % subject.topics.length] ?? [];
+      const topic = topics[index % topics.length] ?? subject.name;
+      const task = subject.tasks[index % subject.tasks.length] ?? 'Project';
+      const period = periodLabel(grading.gradingSystem, quarter);
+      items.push({
+        quarter,
+        component,
+        bucket,
+        ...{
+          written_work: {
+            name: `${index % 2 ? 'Seatwork' : 'Quiz'} ${Math.floor(index / 2) + 1}: ${topic}`,
+            maxScore: random.pick([15, 20, 20, 25, 30]),
+          },
+          performance_task: { name: `${task}: ${topic}`, maxScore: random.pick([40, 50, 50, 100]) },
+          quarterly_assessment: {
+            name: EXAM_NAMES[bucket.part ?? 'whole'].replace('{0}', period),
+            maxScore: bucket.part === 'summative_1' || bucket.part === 'summative_2' ? 30 : 50,
+          },
+        }[component],
+      });
+    }
+  }
+  return items;
+}
+
+const EXAM_NAMES = {
+  whole: '{0} Examination',
+  term_exam: '{0} Examination',
+  summative_1: 'Summative Test 1',
+  summative_2: 'Summative Test 2',
+};
+
+function addScoredItem(
+  backend: Backend,
+  random: Random,
+  row: WireRow<'classes'>,
+  { quarter, component, name, maxScore, bucket }: PlannedItem,
+  date: string,
+  learners: readonly Learner[],
+): void {
+  const madeAt = manilaMoment(date, '16:30');
+  const item = addRecord(backend, 'grade_items', madeAt, {
+    class_id: row.id,
+    quarter,
+    component,
+    name,
+    max_score: maxScore,
+    item_date: date,
+    assessment_part: bucket.part,
+    assessment_domain: bucket.domain,
+  });
+  // Learners do better at what they make than at what they are asked.
+  const ease = { written_work: 0, performance_task: 0.05, quarterly_assessment: -0.04 }[component];
+  for (const { row: student, ability } of learners) {
+    if (random.chance(0.015)) continue;
+    const share = Math.min(Math.max(random.around(ability + ease, 0.07), 0.15), 1);
+    addRecord(backend, 'grade_scores', madeAt, {
+      grade_item_id: item.id,
+      student_id: student.id,
+      score: Math.round(share * maxScore),
+      recorded_by: row.teacher_id,
+    });
+  }
+}

@@ -1,0 +1,47 @@
+import type { ComponentWeights } from '@/domain/grading/gradeComponents';
+import type { GradingConfig, TermProfile } from '@/domain/grading/gradingConfig';
+import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
+import { WEIGHT_PRESETS, type WeightPreset } from '@/domain/grading/weightPresets';
+import type { Weekday } from '@/domain/schedule/weekdays';
+
+export type SubjectPlan = {
+  name: string;
+  code: string;
+  preset: WeightPreset;
+  group: SubjectGroupId;
+  /** What is taught, by grading period. */
+  topics: readonly (readonly string[])[];
+  /** What learners make or do to show what they can. */
+  tasks: readonly string[];
+};
+
+export type SectionPlan = { grade: number; name: string; size: number };
+
+export type ClassPlan = {
+  subject: SubjectPlan;
+  section: SectionPlan;
+  days: readonly Weekday[];
+  start: string;
+  end: string;
+  room: string;
+  grading: GradingConfig;
+  /** Whether the examinations of the running period are over. */
+  hasExams: boolean;
+};
+
+export const QUARTERS: GradingConfig = {
+  gradingSystem: 'quarters',
+  gradingProfile: null,
+  gradeScale: null,
+};
+
+export function terms(
+  gradingProfile: TermProfile,
+  gradeScale: GradingConfig['gradeScale'] = 'adjusted',
+): GradingConfig {
+  return { gradingSystem: 'terms', gradingProfile, gradeScale };
+}
+
+export function weightsOf(subject: SubjectPlan): ComponentWeights {
+  return WEIGHT_PRESETS[subject.preset];
+}

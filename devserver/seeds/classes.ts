@@ -1,0 +1,139 @@
+import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
+import type { SchoolCalendar } from '@/domain/schedule/schoolCalendar';
+import type { Backend } from '../backend';
+import { manilaDateKey, manilaMoment } from '../manilaDates';
+import type { WireRow } from '../store/wireRows';
+import { addAssessments, type ItemCounts } from './assessments';
+import { type ClassPlan, type SubjectPlan, weightsOf } from './classPlans';
+import { addLearners, type DayMark, type Learner, markDays } from './learners';
+import type { Random } from './random';
+import { addRecord } from './recordWriter';
+import { meetingDates } from './schoolCalendar';
+
+export type SchoolPlan = {
+  schoolId: string;
+  year: WireRow<'school_years'>;
+  teacherId: string;
+  accessMode: 'teacher_managed' | 'school_managed';
+  closed: SchoolCalendar['closed'];
+  itemCounts?: ItemCounts;
+};
+
+type Section = { row: WireRow<'sections'>; learners: Learner[]; days: Map<string, DayMark>[] };
+
+/** Adds classes with all that a teacher would have recorded by today. */
+export function addClasses(
+  backend: Backend,
+  random: Random,
+  school: SchoolPlan,
+  plans: readonly ClassPlan[],
+): WireRow<'classes'>[] {
+  const today = manilaDateKey(backend.clock.now());
+  const madeAt = manilaMoment(school.year.start_date, '08:00');
+  const levels = new Map<number, WireRow<'grade_levels'>>();
+  const sections = new Map<ClassPlan['section'], Section>();
+  const subjects = new Map<SubjectPlan, WireRow<'subjects'>>();
+  const everyDay = meetingDates(school.year, today, ALL_DAYS, school.closed);
+
+  function sectionOf({ section: plan }: ClassPlan): Section {
+    const known = sections.get(plan);
+    if (known) return known;
+    const level =
+      levels.get(plan.grade) ??
+      addRecord(backend, 'grade_levels', madeAt, {
+        school_id: school.schoolId,
+        name: `Grade ${plan.grade}`,
+        level_order: plan.grade,
+      });
+    levels.set(plan.grade, level);
+    const row = addRecord(backend, 'sections', madeAt, {
+      school_id: school.schoolId,
+      school_year_id: school.year.id,
+      grade_level_id: level.id,
+      name: plan.name,
+    });
+    const place = { id: school.schoolId, yearStart: school.year.start_date, madeAt };
+    const learners = addLearners(backend, random, place, plan);
+    const days = learners.map((learner) => markDays(random, learner, everyDay));
+    const section = { row, learners, days };
+    sections.set(plan, section);
+    return section;
+  }
+
+  function subjectOf({ subject }: ClassPlan): WireRow<'subjects'> {
+    const known = subjects.get(subject);
+    if (known) return known;
+    const row = addRecord(backend, 'subjects', madeAt, {
+      school_id: school.schoolId,
+      name: subject.name,
+      code: subject.code,
+      weight_preset: subject.preset,
+      subject_group: subject.group,
+    });
+    for (const component of GRADE_COMPONENTS) {
+      addRecord(backend, 'grade_components', madeAt, {
+        school_id: school.schoolId,
+        subject_id: row.id,
+        component,
+        weight: weightsOf(subject)[component],
+      });
+    }
+    subjects.set(subject, row);
+    return row;
+  }
+
+  return plans.map((plan) => {
+    const section = sectionOf(plan);
+    const row = addRecord(backend, 'classes', madeAt, {
+      school_id: school.schoolId,
+      school_year_id: school.year.id,
+      section_id: section.row.id,
+      subject_id: subjectOf(plan).id,
+      teacher_id: school.teacherId,
+      access_mode: school.accessMode,
+      meeting_days: [...plan.days],
+      start_time: plan.start,
+      end_time: plan.end,
+      room: plan.room,
+      is_archived: false,
+      grading_system: plan.grading.gradingSystem,
+      grading_profile: plan.grading.gradingProfile,
+      grade_scale: plan.grading.gradeScale,
+    });
+    const dates = meetingDates(school.year, today, plan.days, school.closed);
+    addRoster(backend, random, row, section, dates);
+    addAssessments(backend, random, row, plan, section.learners, dates, school.itemCounts);
+    return row;
+  });
+}
+
+const ALL_DAYS = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
+
+function addRoster(
+  backend: Backend,
+  random: Random,
+  row: WireRow<'classes'>,
+  { learners, days }: Section,
+  dates: readonly string[],
+): void {
+  const [first = manilaDateKey(backend.clock.now())] = dates;
+  for (const [index, { row: student }] of learners.entries()) {
+    const enrolledAt = random.chance(0.03) ? (dates[random.between(3, 20)] ?? first) : first;
+    addRecord(backend, 'enrollments', manilaMoment(enrolledAt, '08:00'), {
+      class_id: row.id,
+      student_id: student.id,
+      enrolled_at: enrolledAt,
+    });
+    for (const date of dates) {
+      const mark = days[index]?.get(date);
+      if (!mark || date < enrolledAt) continue;
+      addRecord(backend, 'attendance', manilaMoment(date, row.end_time ?? '17:00'), {
+        class_id: row.id,
+        student_id: student.id,
+        date,
+        ...mark,
+        recorded_by: row.teacher_id,
+      });
+    }
+  }
+}

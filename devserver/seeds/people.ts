@@ -1,0 +1,251 @@
+import type { Random } from './random';
+
+const BOYS = [
+  'John Paul',
+  'Mark Angelo',
+  'Joshua',
+  'Christian',
+  'Jhon Lloyd',
+  'Prince',
+  'Gabriel',
+  'Nathaniel',
+  'James Carlo',
+  'Kurt Russell',
+  'Justine',
+  'Renz',
+  'Aldrin',
+  'Jericho',
+  'Miguel',
+  'Rafael',
+  'Vince',
+  'Cedrick',
+  'Adrian',
+  'Elijah',
+  'Kenneth',
+  'Francis',
+  'Carl Vincent',
+  'Jomar',
+  'Ivan',
+  'Angelo',
+  'Emmanuel',
+  'Dominic',
+  'Reymark',
+  'Sean Patrick',
+  'Luis Antonio',
+  'Jayson',
+  'Marvin',
+  'Khalil',
+  'Zyrus',
+  'Arjay',
+  'Daniel',
+  'Tristan',
+  'Noel',
+  'Lance',
+];
+
+const GIRLS = [
+  'Princess Joy',
+  'Althea',
+  'Mary Grace',
+  'Angel',
+  'Kimberly',
+  'Jasmine',
+  'Samantha',
+  'Nicole',
+  'Precious',
+  'Hannah Mae',
+  'Andrea',
+  'Trisha',
+  'Maria Clara',
+  'Rhea',
+  'Bea',
+  'Francine',
+  'Zoe',
+  'Chloe',
+  'Erica',
+  'Lovely',
+  'Mikaela',
+  'Jhanelle',
+  'Aira',
+  'Camille',
+  'Divine',
+  'Charlene',
+  'Rica Mae',
+  'Sofia',
+  'Kyla',
+  'Janna',
+  'Ma. Theresa',
+  'Krizelle',
+  'Fatima',
+  'Jillian',
+  'Ysabel',
+  'Lyka',
+  'Danica',
+  'Mariel',
+  'Stephanie',
+  'Ashley',
+];
+
+const SURNAMES = [
+  'Dela Cruz',
+  'Reyes',
+  'Santos',
+  'Bautista',
+  'Garcia',
+  'Mendoza',
+  'Ramos',
+  'Aquino',
+  'Villanueva',
+  'Castillo',
+  'Navarro',
+  'Salazar',
+  'Mercado',
+  'Pascual',
+  'Domingo',
+  'Manalo',
+  'Dimaculangan',
+  'Macaraeg',
+  'Tolentino',
+  'Evangelista',
+  'Sarmiento',
+  'Magsino',
+  'Catacutan',
+  'Panganiban',
+  'Agbayani',
+  'Lacson',
+  'Ocampo',
+  'Soriano',
+  'De Guzman',
+  'Del Rosario',
+  'San Juan',
+  'Ilagan',
+  'Malabanan',
+  'Dimaano',
+  'Abad',
+  'Espiritu',
+  'Cabrera',
+  'Sumulong',
+  'Tan',
+  'Lim',
+  'Macapagal',
+  'Buenaventura',
+  'Batungbakal',
+  'Gatdula',
+  'Katigbak',
+  'Lontoc',
+  'Magbanua',
+  'Nepomuceno',
+  'Ortega',
+  'Quiambao',
+  'Rivera',
+  'Sison',
+  'Umali',
+  'Valdez',
+  'Yap',
+  'Zamora',
+  'Alcantara',
+  'Baltazar',
+  'Corpuz',
+  'Dumlao',
+  'Estrella',
+  'Fajardo',
+  'Galang',
+  'Hernandez',
+  'Jacinto',
+  'Legaspi',
+  'Mangubat',
+  'Ñunez',
+  'Pangilinan',
+  'Roxas',
+];
+
+const MOTHERS = [
+  'Maricel',
+  'Rowena',
+  'Josephine',
+  'Marites',
+  'Lorna',
+  'Cristina',
+  'Analyn',
+  'Jocelyn',
+  'Gemma',
+  'Evangeline',
+  'Rosalie',
+  'Imelda',
+  'Teresita',
+  'Melanie',
+  'Arlene',
+  'Sheryl',
+  'Nenita',
+  'Grace',
+];
+
+const FATHERS = [
+  'Rodel',
+  'Ernesto',
+  'Danilo',
+  'Reynaldo',
+  'Jonathan',
+  'Ramil',
+  'Edgardo',
+  'Arnel',
+  'Ferdinand',
+  'Nestor',
+  'Roberto',
+  'Joselito',
+  'Alfredo',
+  'Dennis',
+  'Marlon',
+  'Renato',
+  'Rogelio',
+  'Wilfredo',
+];
+
+export type Person = {
+  sex: 'M' | 'F';
+  first_name: string;
+  middle_name: string | null;
+  last_name: string;
+  suffix: string | null;
+};
+
+/** A class list has about as many boys as girls, and two learners seldom share a full name. */
+export function makePeople(random: Random, count: number): Person[] {
+  const boys = random.shuffled(BOYS);
+  const girls = random.shuffled(GIRLS);
+  const surnames = random.shuffled(SURNAMES);
+  return Array.from({ length: count }, (_, index) => {
+    const sex = random.chance(0.5) ? 'M' : 'F';
+    const names = sex === 'M' ? boys : girls;
+    return {
+      sex,
+      first_name: names[index % names.length] as string,
+      // The mother's surname before she married.
+      middle_name: random.chance(0.94) ? random.pick(SURNAMES) : null,
+      last_name: surnames[(index * 7) % surnames.length] as string,
+      suffix: sex === 'M' && random.chance(0.08) ? random.pick(['Jr.', 'Jr.', 'III', 'II']) : null,
+    };
+  });
+}
+
+export type Guardian = { relationship: string; full_name: string };
+
+export function makeGuardians(random: Random, learner: Person): Guardian[] {
+  const mother = {
+    relationship: 'Mother',
+    full_name: `${random.pick(MOTHERS)} ${learner.last_name}`,
+  };
+  const father = {
+    relationship: 'Father',
+    full_name: `${random.pick(FATHERS)} ${learner.last_name}`,
+  };
+  const other = {
+    relationship: random.pick(['Grandmother', 'Grandmother', 'Aunt', 'Uncle', 'Guardian']),
+    full_name: `${random.pick(MOTHERS)} ${learner.middle_name ?? learner.last_name}`,
+  };
+  const kind = random.next();
+  if (kind < 0.5) return [mother];
+  if (kind < 0.75) return [mother, father];
+  if (kind < 0.87) return [father];
+  return [other];
+}
