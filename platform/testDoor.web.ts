@@ -1,8 +1,12 @@
 import type { OpenTestDoor } from './testDoor.types';
 
-const elomTest: Record<string, unknown> = {};
-Object.assign(globalThis, { elomTest });
+declare global {
+  /** Parts of the running app, for browser tests and for the browser's console. */
+  var elomTest: Record<string, unknown>;
+}
+
+globalThis.elomTest = {};
 
 export const openTestDoor: OpenTestDoor = (name, part) => {
-  elomTest[name] = part;
+  globalThis.elomTest[name] = part;
 };

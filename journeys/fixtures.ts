@@ -1,0 +1,103 @@
+import { test as base, expect, type Page } from '@playwright/test';
+import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import type { Seed } from '@/devserver/seeds/seed';
+import { startDevServer } from '@/devserver/startDevServer';
+import { serveApp } from './appServer';
+
+type Options = {
+  /** The records that the backend begins with. */
+  seed: Seed;
+  /** When the journey begins; time goes on from there, for the app and for the backend. */
+  startsAt: string;
+};
+
+type Fixtures = {
+  backend: Awaited<ReturnType<typeof startDevServer>>;
+  /** The app as it opens for the demo teacher, who signed in before. */
+  teacherPage: Page;
+  /** The phone's connection. The app's own files stay at hand, as on a phone. */
+  network: { cut: () => Promise<void>; restore: () => Promise<void> };
+};
+
+type WorkerFixtures = { appUrl: string };
+
+export const test = base.extend<Options & Fixtures, WorkerFixtures>({
+  seed: ['demo', { option: true }],
+  startsAt: ['2026-09-15T06:45:00+08:00', { option: true }],
+
+  appUrl: [
+    async ({ browserName: _ }, use) => {
+      const app = await serveApp();
+      await use(app.url);
+      app.stop();
+    },
+    { scope: 'worker' },
+  ],
+  baseURL: ({ appUrl }, use) => use(appUrl),
+
+  backend: async ({ seed, startsAt }, use) => {
+    const now = new Date(startsAt);
+    const backend = await startDevServer({ port: 0, dataDir: null, seed, now });
+    await use(backend);
+    await backend.stop();
+  },
+
+  page: async ({ page, backend, startsAt }, use) => {
+    const errors: Error[] = [];
+    page.on('pageerror', (error) => errors.push(error));
+    await page.addInitScript(setUpPhone, { backendUrl: backend.url, startsAt });
+    await use(page);
+    expect(errors).toEqual([]);
+  },
+
+  teacherPage: async ({ page, backend }, use) => {
+    const answer = await fetch(`${backend.url}/auth/v1/token?grant_type=password`, {
+      method: 'POST',
+      headers: { apikey: 'local-development-key', 'content-type': 'application/json' },
+      body: JSON.stringify(DEMO_ACCOUNT),
+    });
+    const session = await answer.text();
+    // Any file of the app will do to reach its storage before the app itself runs.
+    await page.goto('/metadata.json');
+    await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);
+    await page.goto('/');
+    await use(page);
+  },
+
+  network: async ({ context, appUrl }, use) => {
+    const files = `${appUrl}/**`;
+    await use({
+      async cut() {
+        await context.route(files, async (route) =>
+          route.fulfill({ response: await route.fetch() }),
+        );
+        await context.setOffline(true);
+      },
+      async restore() {
+        await context.setOffline(false);
+        await context.unroute(files);
+      },
+    });
+  },
+});
+
+/** Runs in the page before the app does. */
+function setUpPhone({ backendUrl, startsAt }: { backendUrl: string; startsAt: string }) {
+  globalThis.elomSettings = { backendUrl };
+
+  // Journeys through several pages go on with the time of the first.
+  const begun = Number(sessionStorage.getItem('journey-begun')) || Date.now();
+  sessionStorage.setItem('journey-begun', String(begun));
+  const ahead = Date.parse(startsAt) - begun;
+  const RealDate = Date;
+  globalThis.Date = class extends RealDate {
+    constructor(...parts: [] | [number]) {
+      super(...((parts.length === 0 ? [RealDate.now() + ahead] : parts) as [number]));
+    }
+    static now() {
+      return RealDate.now() + ahead;
+    }
+  } as DateConstructor;
+}
+
+export { expect };
