@@ -1,0 +1,110 @@
+import type { SyncRow } from './changeSet';
+
+/** Two rows of the table with the same key hold the same fact. */
+export type DuplicateRule = {
+  table: 'attendance' | 'grade_scores' | 'enrollments';
+  key: readonly string[];
+  /** What the unsent row gives to the kept one. */
+  values: readonly string[];
+  /** What keeps the earlier of the two values. */
+  earliest?: readonly string[];
+};
+
+export type Fold = { unsentId: string; targetId: string };
+
+export const DUPLICATE_RULES: readonly DuplicateRule[] = [
+  {
+    table: 'attendance',
+    key: ['class_id', 'student_id', 'date'],
+    values: ['status', 'remarks', 'recorded_by'],
+  },
+  {
+    table: 'grade_scores',
+    key: ['grade_item_id', 'student_id'],
+    values: ['score', 'recorded_by'],
+  },
+  {
+    table: 'enrollments',
+    key: ['class_id', 'student_id'],
+    values: ['dropped_at'],
+    earliest: ['enrolled_at'],
+  },
+];
+
+const isBlank = (value: unknown) => value === null || value === undefined || value === '';
+
+export const isLive = (row: SyncRow) => row.deleted_at === null || row.deleted_at === undefined;
+
+const isNew = (row: SyncRow) => row._status === 'created';
+
+/** None for a row that lacks a part of its key. */
+function keyOf(row: SyncRow, columns: readonly string[]): string | null {
+  const parts = columns.map((column) => row[column]);
+  return parts.some(isBlank) ? null : JSON.stringify(parts.map(String));
+}
+
+function earlierOf(kept: unknown, unsent: unknown): unknown {
+  if (isBlank(unsent)) return kept;
+  if (isBlank(kept)) return unsent;
+  return String(unsent) < String(kept) ? unsent : kept;
+}
+
+/** What the kept row holds once the unsent one is folded into it. */
+export function foldedValues(
+  { values, earliest = [] }: DuplicateRule,
+  kept: SyncRow,
+  unsent: SyncRow,
+): Record<string, unknown> {
+  return Object.fromEntries([
+    ...values.map((column) => [column, unsent[column] ?? null]),
+    ...earliest.map((column) => [column, earlierOf(kept[column], unsent[column])]),
+  ]);
+}
+
+/** Pairs each unsent new row with the row that the server has for the same fact. */
+export function planDuplicateFolds(rows: readonly SyncRow[], rule: DuplicateRule): Fold[] {
+  const targets = new Map<string, string>();
+  for (const row of rows) {
+    const key = keyOf(row, rule.key);
+    if (key && isLive(row) && !isNew(row) && !targets.has(key)) targets.set(key, row.id);
+  }
+  return rows
+    .filter((row) => isLive(row) && isNew(row))
+    .flatMap((row) => {
+      const targetId = targets.get(keyOf(row, rule.key) ?? '');
+      return targetId && targetId !== row.id ? [{ unsentId: row.id, targetId }] : [];
+    });
+}
+
+const nameOf = (student: SyncRow) =>
+  [student.first_name, student.last_name]
+    .map((part) =>
+      String(part ?? '')
+        .trim()
+        .toLocaleLowerCase(),
+    )
+    .join('\n');
+
+const byId = (a: SyncRow, b: SyncRow) => a.id.localeCompare(b.id);
+
+function keptStudent(group: readonly SyncRow[]): SyncRow | undefined {
+  const [known] = group.filter((student) => !isNew(student)).sort(byId);
+  const createdAt = (student: SyncRow) => Number(student.created_at ?? 0);
+  return known ?? [...group].sort((a, b) => createdAt(a) - createdAt(b) || byId(a, b))[0];
+}
+
+/** Pairs each learner who was entered twice, under one identifier and name, with the one to keep. */
+export function planStudentFolds(students: readonly SyncRow[]): Fold[] {
+  const groups = new Map<string, SyncRow[]>();
+  for (const student of students) {
+    const key = keyOf(student, ['school_id', 'lrn']);
+    if (key && isLive(student)) groups.set(key, [...(groups.get(key) ?? []), student]);
+  }
+  return [...groups.values()].flatMap((group) => {
+    const kept = keptStudent(group);
+    if (!kept) return [];
+    return group
+      .filter((student) => student !== kept && isNew(student) && nameOf(student) === nameOf(kept))
+      .map((student) => ({ unsentId: student.id, targetId: kept.id }));
+  });
+}

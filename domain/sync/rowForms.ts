@@ -1,0 +1,97 @@
+import type { ChangeSet, SyncRow, TableChange } from './changeSet';
+
+/** Kept as epoch milliseconds on the phone, sent as ISO-8601 text. */
+export const TIME_COLUMNS = [
+  'created_at',
+  'updated_at',
+  'deleted_at',
+  'joined_at',
+  'deactivated_at',
+  'flagged_at',
+  'resolved_at',
+  'consent_given_at',
+  'opted_out_at',
+  'risk_evaluated_at',
+] as const;
+
+/** Only the server writes these. */
+const SERVER_COLUMNS: readonly string[] = [
+  'created_at',
+  'updated_at',
+  'deleted_at',
+  'risk_evaluated_at',
+];
+
+/** Objects to the server, JSON text on the phone. */
+export const JSON_COLUMNS = ['details', 'avatar_config'] as const;
+
+/** A stored row as the server takes it. */
+export function syncRowToServer(stored: SyncRow): SyncRow {
+  const sent: SyncRow = { id: stored.id };
+  for (const [column, value] of Object.entries(stored)) {
+    if (column.startsWith('_') || SERVER_COLUMNS.includes(column)) continue;
+    sent[column] = valueToServer(column, value);
+  }
+  return sent;
+}
+
+function valueToServer(column: string, value: unknown): unknown {
+  if (typeof value === 'number') {
+    return isOneOf(TIME_COLUMNS, column) ? new Date(value).toISOString() : value;
+  }
+  if (typeof value !== 'string') return value;
+  if (column === 'meeting_days') return value === '' ? null : value.split(',');
+  return isOneOf(JSON_COLUMNS, column) ? JSON.parse(value) : value;
+}
+
+/** A downloaded row as the phone stores it. */
+export function syncRowToDevice(received: SyncRow): SyncRow {
+  const stored: SyncRow = { id: received.id };
+  for (const [column, value] of Object.entries(received)) {
+    stored[column] = valueToDevice(column, value);
+  }
+  return stored;
+}
+
+function valueToDevice(column: string, value: unknown): unknown {
+  if (typeof value === 'string') {
+    if (isOneOf(TIME_COLUMNS, column)) return epochMsOf(value);
+    return column === 'start_time' || column === 'end_time' ? value.slice(0, 5) : value;
+  }
+  if (column === 'meeting_days' && Array.isArray(value)) return value.join(',');
+  const isJson = column === 'details' || (column === 'avatar_config' && value !== null);
+  return isJson && value !== undefined ? JSON.stringify(value) : value;
+}
+
+function epochMsOf(text: string): number {
+  const time = Date.parse(text);
+  if (Number.isNaN(time)) throw new RangeError(`Not a time: ${text}`);
+  return time;
+}
+
+const isOneOf = (columns: readonly string[], column: string) => columns.includes(column);
+
+const isDeleted = (row: SyncRow) => row.deleted_at !== null && row.deleted_at !== undefined;
+
+/**
+ * The phone's changes as the server takes them. Deleted rows go by their ids; one that the server
+ * has never seen goes both ways, so that an earlier copy of it is deleted too.
+ */
+export function syncChangesToServer(changes: ChangeSet): ChangeSet {
+  return mapTables(changes, ({ created, updated, deleted }) => ({
+    created: created.map(syncRowToServer),
+    updated: updated.filter((row) => !isDeleted(row)).map(syncRowToServer),
+    deleted: [
+      ...new Set([...deleted, ...[...created, ...updated].filter(isDeleted).map(({ id }) => id)]),
+    ],
+  }));
+}
+
+export function mapTables(
+  changes: ChangeSet,
+  convert: (change: TableChange, table: string) => TableChange,
+): ChangeSet {
+  return Object.fromEntries(
+    Object.entries(changes).map(([table, change]) => [table, convert(change, table)]),
+  );
+}
