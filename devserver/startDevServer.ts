@@ -52,7 +52,6 @@ function openStore(dataDir: string | null, fresh = false): Store {
   mkdirSync(dataDir, { recursive: true });
   const { journal, changes } = openFileJournal(join(dataDir, 'records.jsonl'));
   const store = new Store(journal);
-  if (fresh) store.clear();
-  else store.load(changes);
+  if (!fresh) store.load(changes);
   return store;
 }

@@ -117,6 +117,10 @@ function addRoster(
   dates: readonly string[],
 ): void {
   const [first = manilaDateKey(backend.clock.now())] = dates;
+  const meetings = dates.map((date) => ({
+    date,
+    savedAt: manilaMoment(date, row.end_time ?? '17:00'),
+  }));
   for (const [index, { row: student }] of learners.entries()) {
     const enrolledAt = random.chance(0.03) ? (dates[random.between(3, 20)] ?? first) : first;
     addRecord(backend, 'enrollments', manilaMoment(enrolledAt, '08:00'), {
@@ -124,10 +128,10 @@ function addRoster(
       student_id: student.id,
       enrolled_at: enrolledAt,
     });
-    for (const date of dates) {
+    for (const { date, savedAt } of meetings) {
       const mark = days[index]?.get(date);
       if (!mark || date < enrolledAt) continue;
-      addRecord(backend, 'attendance', manilaMoment(date, row.end_time ?? '17:00'), {
+      addRecord(backend, 'attendance', savedAt, {
         class_id: row.id,
         student_id: student.id,
         date,

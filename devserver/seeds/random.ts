@@ -34,19 +34,10 @@ export class Random {
   }
 
   uuid(): string {
-    const hex = [this.hex(), this.hex(), this.hex(), this.hex()].join('');
-    const variant = '89ab'[Number.parseInt(hex.charAt(16), 16) % 4];
-    return [
-      hex.slice(0, 8),
-      hex.slice(8, 12),
-      `4${hex.slice(13, 16)}`,
-      `${variant}${hex.slice(17, 20)}`,
-      hex.slice(20),
-    ].join('-');
-  }
-
-  private hex(): string {
-    return this.bits().toString(16).padStart(8, '0');
+    const [a, b, c, d] = [this.bits(), this.bits(), this.bits(), this.bits()];
+    // The version, 4, and the variant have their places in every random UUID.
+    const [left, right] = [(b & 0x0fff) | 0x4000, ((c >>> 16) & 0x3fff) | 0x8000];
+    return `${hex(a >>> 16)}${hex(a)}-${hex(b >>> 16)}-${hex(left)}-${hex(right)}-${hex(c)}${hex(d >>> 16)}${hex(d)}`;
   }
 
   private bits(): number {
@@ -55,4 +46,10 @@ export class Random {
     bits = (bits + Math.imul(bits ^ (bits >>> 7), 61 | bits)) ^ bits;
     return (bits ^ (bits >>> 14)) >>> 0;
   }
+}
+
+const HEX = Array.from({ length: 65536 }, (_, value) => value.toString(16).padStart(4, '0'));
+
+function hex(value: number): string {
+  return HEX[value & 0xffff] as string;
 }

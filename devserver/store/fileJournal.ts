@@ -1,11 +1,4 @@
-import {
-  appendFileSync,
-  existsSync,
-  readFileSync,
-  renameSync,
-  rmSync,
-  writeFileSync,
-} from 'node:fs';
+import { appendFileSync, existsSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import type { Change, Journal } from './store';
 
 /** How many changes go on one line when the journal is written anew. */
@@ -18,7 +11,7 @@ export function openFileJournal(file: string): { journal: Journal; changes: Chan
     changes,
     journal: {
       append: (block) => appendFileSync(file, `${JSON.stringify(block)}\n`),
-      clear: () => rmSync(file, { force: true }),
+      replace: (all) => rewrite(file, all),
     },
   };
 }

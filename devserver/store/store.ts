@@ -3,7 +3,11 @@ import type { TableName, Tables } from './serverTables';
 export type Change = { table: TableName; id: string; row: { id: string } | null };
 
 /** Where changes outlive the program. */
-export type Journal = { append(changes: Change[]): void; clear(): void };
+export type Journal = {
+  append(changes: Change[]): void;
+  /** Forgets all that was there before. */
+  replace(changes: Change[]): void;
+};
 
 /**
  * All records, in memory. A row is never changed in place: `put` replaces it. What a write block
@@ -66,16 +70,29 @@ export class Store {
     for (const change of changes) this.apply(change);
   }
 
-  clear(): void {
+  replaceAll(changes: Change[]): void {
     this.tables.clear();
-    this.journal?.clear();
+    this.load(changes);
+    this.journal?.replace(changes);
+  }
+
+  everything(): Change[] {
+    const changes: Change[] = [];
+    for (const [table, rows] of this.tables) {
+      for (const [id, row] of rows) changes.push({ table, id, row });
+    }
+    return changes;
   }
 
   private change(change: Change): void {
-    this.write(() => {
-      this.undo?.push(this.current(change.table, change.id));
+    if (this.undo) {
+      this.undo.push(this.current(change.table, change.id));
       this.apply(change);
-    });
+    } else if (this.journal) {
+      this.write(() => this.change(change));
+    } else {
+      this.apply(change);
+    }
   }
 
   private current(table: TableName, id: string): Change {
