@@ -1,0 +1,132 @@
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from './Icon';
+import { PressSurface, type PressSurfaceProps } from './PressSurface';
+import { color, palette } from './tokens/colours';
+import { borderWidth, layout, radius, space } from './tokens/sizes';
+import { typeface } from './tokens/type';
+import { usePresentation } from './usePresentation';
+
+export type ButtonVariant =
+  | 'primary'
+  | 'secondary'
+  | 'neutral'
+  | 'tinted'
+  | 'danger'
+  | 'danger-tinted'
+  | 'danger-solid'
+  | 'ink';
+
+export type ButtonProps = Omit<PressSurfaceProps, 'children' | 'radius' | 'faceStyle'> & {
+  /** In English. It is also what the screen reader says. */
+  label: string;
+  variant?: ButtonVariant;
+  size?: 'lg' | 'md';
+  /** Shows a spinner and takes no presses. */
+  loading?: boolean;
+  icon?: IconName;
+  weight?: 'regular' | 'semibold';
+};
+
+/** The full-width button of forms and sheets. */
+export function Button({
+  label,
+  variant = 'primary',
+  size = 'lg',
+  loading = false,
+  disabled = false,
+  icon,
+  weight = variant === 'ink' ? 'semibold' : 'regular',
+  ...surface
+}: ButtonProps) {
+  const { text, tint } = usePresentation();
+  const looksDisabled = disabled && !loading;
+  const content = looksDisabled ? color.textSecondary : CONTENT_COLOURS[variant];
+  // White on the brand's cyan stays white in the dark.
+  const keepsWhite = variant === 'primary' && !looksDisabled;
+  const isLarge = size === 'lg';
+
+  return (
+    <PressSurface
+      role="button"
+      aria-label={text(label)}
+      aria-busy={loading}
+      estimatedHeight={isLarge ? layout.inputHeight : layout.touchTarget}
+      tone={variant === 'ink' || variant === 'danger-solid' ? 'light' : 'ink'}
+      {...surface}
+      disabled={disabled || loading}
+      radius={radius.pill}
+      faceStyle={[styles.face, looksDisabled ? styles.disabled : faces[variant]]}
+    >
+      <View style={[styles.row, isLarge ? styles.large : styles.medium]}>
+        {loading ? (
+          <ActivityIndicator color={tint(content)} aria-label={text('Working')} />
+        ) : (
+          <>
+            {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
+            <Text
+              style={[
+                styles.label,
+                typeface(
+                  weight === 'semibold' ? 'displaySemibold' : 'displayRegular',
+                  isLarge ? 'base' : 'sm',
+                  'display',
+                ),
+                { color: keepsWhite ? content : tint(content) },
+              ]}
+            >
+              {text(label)}
+            </Text>
+          </>
+        )}
+      </View>
+    </PressSurface>
+  );
+}
+
+/** Of label, icon and spinner. */
+const CONTENT_COLOURS: Record<ButtonVariant, string> = {
+  primary: color.onPrimaryButton,
+  secondary: color.textPrimary,
+  neutral: color.textPrimary,
+  tinted: color.textBrand,
+  danger: color.dangerText,
+  'danger-tinted': color.dangerText,
+  'danger-solid': color.textInverse,
+  ink: color.textInverse,
+};
+
+const faces = StyleSheet.create<Record<ButtonVariant, object>>({
+  primary: { backgroundColor: color.primary },
+  secondary: { backgroundColor: color.surfaceSecondaryButton },
+  neutral: { backgroundColor: color.surfacePage },
+  tinted: { backgroundColor: color.primarySubtle },
+  danger: {
+    backgroundColor: color.dangerBg,
+    borderWidth: borderWidth.default,
+    borderColor: color.dangerBorder,
+  },
+  'danger-tinted': { backgroundColor: color.dangerBg },
+  'danger-solid': { backgroundColor: color.dangerFill },
+  ink: { backgroundColor: palette.ink[900] },
+});
+
+const styles = StyleSheet.create({
+  face: { width: '100%' },
+  disabled: { backgroundColor: color.surfaceSunken },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space[2],
+    width: '100%',
+    paddingHorizontal: space[5],
+  },
+  large: { minHeight: layout.inputHeight, paddingVertical: space[4] },
+  medium: { minHeight: layout.touchTarget, paddingVertical: space[3] },
+  label: {
+    flexShrink: 1,
+    textAlign: 'center',
+    textAlignVertical: 'center',
+    includeFontPadding: false,
+  },
+});

@@ -1,0 +1,49 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { Icon } from '../Icon';
+import { color } from '../tokens/colours';
+import { field } from '../tokens/field';
+import { duration } from '../tokens/motion';
+import { typeface } from '../tokens/type';
+import { usePresentation } from '../usePresentation';
+import { useFieldAppearance } from './fieldAppearance';
+
+/** The line under a field: its error, or else its hint. Both in English. */
+export function FieldMessage({ error, hint }: { error?: string; hint?: string }) {
+  const { paint, text } = usePresentation();
+  const raised = useFieldAppearance() === 'raised';
+  const problem = error?.trim();
+  const advice = hint?.trim();
+
+  if (problem) {
+    return (
+      <Animated.View key={problem} entering={FadeIn.duration(duration.fast)} style={styles.line}>
+        {!raised && (
+          <View style={styles.glyph}>
+            <Icon name="info" size={field.textSize} color={color.dangerText} />
+          </View>
+        )}
+        <Text aria-live="polite" style={paint([styles.text, styles.error])}>
+          {text(problem)}
+        </Text>
+      </Animated.View>
+    );
+  }
+  if (!advice) return null;
+  return (
+    <View style={styles.line}>
+      <Text style={paint([styles.text, styles.hint])}>{text(advice)}</Text>
+    </View>
+  );
+}
+
+const message = typeface('sansRegular', 'sm', 'normal');
+
+const styles = StyleSheet.create({
+  line: { flexDirection: 'row', gap: field.messageGap, marginTop: field.messageGap },
+  // Centres the glyph on the first line of text.
+  glyph: { marginTop: (message.lineHeight - field.textSize) / 2 },
+  text: { ...message, flex: 1 },
+  error: { color: color.dangerText },
+  hint: { color: color.textSecondary },
+});
