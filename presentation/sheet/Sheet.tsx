@@ -1,0 +1,187 @@
+import { type ReactNode, useEffect, useRef } from 'react';
+import { Modal, StyleSheet, Text, View } from 'react-native';
+import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useKeyboardHeight } from '@/platform/keyboard';
+import { useWindowSize } from '@/platform/window';
+import { Icon } from '../Icon';
+import { PressSurface, SheetInteraction } from '../PressSurface';
+import { homeType } from '../textStyles';
+import { color, palette } from '../tokens/colours';
+import { borderWidth, layout, radius, space } from '../tokens/sizes';
+import { usePresentation } from '../usePresentation';
+import { type SheetBody, SheetFooterContent } from './SheetFooterContent';
+import { SHEET_OVERDRAG } from './sheetDrag';
+import { useSheetMotion } from './useSheetMotion';
+
+export type SheetProps = {
+  /** What the owner wants. A sheet never closes itself: it asks through `onDismiss`. */
+  visible: boolean;
+  children: SheetBody;
+  /** Floats over the end of the body. */
+  footer?: ReactNode;
+  /** Without it the sheet has no close button and can't be dragged away. */
+  onDismiss?: () => void;
+  /** The sheet is gone: the moment for work that must not happen under it. */
+  onClosed?: () => void;
+  /** In English. */
+  title?: string;
+  /** In English. */
+  closeLabel?: string;
+  /** Names a sheet without a title for the screen reader, in English. */
+  'aria-label'?: string;
+};
+
+/** The bottom sheet of every picker, question and detail. */
+export function Sheet({
+  visible,
+  children,
+  footer,
+  onDismiss,
+  onClosed,
+  title,
+  closeLabel = 'Close',
+  'aria-label': label = title,
+}: SheetProps) {
+  const { paint, text } = usePresentation();
+  const { height } = useWindowSize();
+  const { bottom } = useSafeAreaInsets();
+  const motion = useSheetMotion({
+    visible,
+    onDismiss,
+    viewportHeight: height,
+    bottomInset: bottom,
+    keyboardHeight: useKeyboardHeight(),
+  });
+  useReportOnceGone(motion.mounted, onClosed);
+
+  if (!motion.mounted) return null;
+  const dismissable = onDismiss !== undefined;
+  const bottomPadding = bottom + (footer ? 0 : space[2]) + SHEET_OVERDRAG;
+
+  return (
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={text(label)}
+      onShow={motion.onShow}
+      onRequestClose={() => motion.dismiss()}
+    >
+      <GestureHandlerRootView style={styles.window}>
+        <Animated.View
+          aria-hidden
+          style={[paint(styles.scrim), motion.scrimStyle]}
+          // A press target would take the keyboard's focus first.
+          onStartShouldSetResponder={() => visible && dismissable && motion.scrimLive}
+          onResponderRelease={() => motion.dismiss()}
+        />
+        <Animated.View
+          style={[
+            paint(styles.panel),
+            { paddingBottom: bottomPadding, pointerEvents: visible ? 'auto' : 'none' },
+            motion.panelStyle,
+          ]}
+          onLayout={({ nativeEvent }) => motion.measure(nativeEvent.layout.height)}
+        >
+          <View style={paint(styles.edge)} />
+          <GestureDetector gesture={motion.headerGesture}>
+            <View>
+              <View style={paint(styles.handle)} />
+              {title !== undefined && (
+                <View style={styles.titleRow}>
+                  <Text
+                    role="heading"
+                    numberOfLines={1}
+                    style={[paint(homeType.section), styles.title]}
+                  >
+                    {text(title)}
+                  </Text>
+                  {dismissable && (
+                    <PressSurface
+                      role="button"
+                      aria-label={text(closeLabel)}
+                      radius={radius.pill}
+                      faceStyle={styles.close}
+                      onPress={() => motion.dismiss()}
+                    >
+                      <Icon name="close" color={color.textPrimary} />
+                    </PressSurface>
+                  )}
+                </View>
+              )}
+            </View>
+          </GestureDetector>
+          <SheetInteraction value={true}>
+            {footer ? (
+              <SheetFooterContent footer={footer}>{children}</SheetFooterContent>
+            ) : typeof children === 'function' ? (
+              children(0)
+            ) : (
+              children
+            )}
+          </SheetInteraction>
+        </Animated.View>
+      </GestureHandlerRootView>
+    </Modal>
+  );
+}
+
+function useReportOnceGone(mounted: boolean, onClosed: (() => void) | undefined) {
+  const wasMounted = useRef(mounted);
+  useEffect(() => {
+    if (wasMounted.current && !mounted) onClosed?.();
+    wasMounted.current = mounted;
+  }, [mounted, onClosed]);
+}
+
+const styles = StyleSheet.create({
+  window: { flex: 1, justifyContent: 'flex-end' },
+  scrim: { ...StyleSheet.absoluteFill, backgroundColor: color.scrim },
+  panel: {
+    flexShrink: 1,
+    width: '100%',
+    overflow: 'hidden',
+    borderTopLeftRadius: radius['2xl'],
+    borderTopRightRadius: radius['2xl'],
+    backgroundColor: color.surfaceCard,
+  },
+  edge: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: StyleSheet.hairlineWidth,
+    backgroundColor: palette.ink[25],
+    pointerEvents: 'none',
+  },
+  handle: {
+    alignSelf: 'center',
+    width: space[10],
+    height: space[1],
+    marginTop: space[2.5],
+    marginBottom: space[1],
+    borderRadius: radius.pill,
+    backgroundColor: color.borderDefault,
+  },
+  titleRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: space[3],
+    paddingHorizontal: space[5],
+    paddingTop: space[1],
+    paddingBottom: space[2],
+  },
+  title: { flexShrink: 1 },
+  close: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: layout.touchTarget,
+    height: layout.touchTarget,
+    borderWidth: borderWidth.default,
+    borderColor: color.borderDefault,
+    backgroundColor: color.surfaceCard,
+  },
+});
