@@ -2,14 +2,7 @@ import { z } from 'zod';
 import { lrnSchema } from '@/domain/people/lrn';
 import type { SyncRow } from './changeSet';
 import { isLive } from './duplicateFolds';
-
-const storedRowSchema = z
-  .object({
-    id: z.string(),
-    _status: z.enum(['created', 'updated', 'deleted', 'synced']),
-    _changed: z.string(),
-  })
-  .catchall(z.union([z.string(), z.number(), z.boolean(), z.null()]));
+import { storedRowSchema } from './storedRow';
 
 const holding = {
   table: z.string(),

@@ -1,0 +1,92 @@
+import { accessRule, type SnapshotFacts } from './accessRule';
+import { isLive } from './duplicateFolds';
+import { type SetAsideChange, setAside } from './setAsideChanges';
+import type { StoredRow } from './storedRow';
+
+export type UnsentStoredRow = { table: string; row: StoredRow };
+
+type Phone = {
+  /** The rows that the phone holds and has yet to send. */
+  unsent: readonly UnsentStoredRow[];
+  /** Unsent work that was set aside earlier and has not expired. */
+  setAside: readonly SetAsideChange[];
+  /** Whether an upload that was never confirmed carried the deletion of the row. */
+  deletionWasSent: (table: string, id: string) => boolean;
+};
+
+export type Reconciliation = {
+  /** Rows to take off the phone without a trace. */
+  remove: { table: string; id: string }[];
+  /** Rows to add as they are. */
+  add: UnsentStoredRow[];
+  /** Set-aside work to give back to the records. */
+  giveBack: SetAsideChange[];
+  /** What stays or becomes set aside. */
+  setAside: SetAsideChange[];
+};
+
+const keyOf = (table: string, id: string) => `${table}:${id}`;
+
+/** Decides what becomes of the unsent work once a snapshot shows what the account may still do. */
+export function reconcileUnsentWork(
+  phone: Phone,
+  facts: SnapshotFacts,
+  ownerId: string,
+  nowMs: number,
+  newId: () => string,
+): Reconciliation {
+  const remove: Reconciliation['remove'] = [];
+  const stored: UnsentStoredRow[] = [];
+  const reborn: UnsentStoredRow[] = [];
+  for (const change of phone.unsent) {
+    const { table, row } = change;
+    if (!phone.deletionWasSent(table, row.id) || facts.holds(table, row.id)) {
+      stored.push(change);
+      continue;
+    }
+    remove.push({ table, id: row.id });
+    // The server never takes a deleted id again, so what was recorded since gets a new one.
+    if (isLive(row)) reborn.push({ table, row: renewed(row, newId()) });
+  }
+
+  const waiting = new Map(
+    phone.setAside
+      .filter(({ table, raw, ownerId: owner }) => {
+        return owner === ownerId && !facts.listsDeleted(table, raw.id);
+      })
+      .map((entry) => [keyOf(entry.table, entry.raw.id), entry]),
+  );
+  const setAsideRows = [...waiting.values()].map(({ table, raw }) => ({ table, row: raw }));
+  const mayWrite = accessRule(facts, [...stored, ...reborn, ...setAsideRows], ownerId);
+
+  const waitWith = ({ table, row }: UnsentStoredRow) => {
+    const key = keyOf(table, row.id);
+    const entry = setAside(table, row, ownerId, nowMs);
+    waiting.set(key, { ...entry, expiresAt: waiting.get(key)?.expiresAt ?? entry.expiresAt });
+  };
+  for (const change of stored) {
+    const { table, row } = change;
+    if (mayWrite(table, row)) continue;
+    remove.push({ table, id: row.id });
+    if (facts.listsDeleted(table, row.id)) waiting.delete(keyOf(table, row.id));
+    else waitWith(change);
+  }
+  const isWritable = ({ table, row }: UnsentStoredRow) => mayWrite(table, row);
+  for (const change of reborn) if (!isWritable(change)) waitWith(change);
+
+  const entries = [...waiting.values()];
+  const isRecovered = ({ table, raw }: SetAsideChange) => mayWrite(table, raw);
+  return {
+    remove,
+    add: reborn.filter(isWritable),
+    giveBack: entries.filter(isRecovered),
+    setAside: entries.filter((entry) => !isRecovered(entry)),
+  };
+}
+
+export const renewed = (row: StoredRow, id: string): StoredRow => ({
+  ...row,
+  id,
+  _status: 'created',
+  _changed: '',
+});

@@ -1,0 +1,46 @@
+import { z } from 'zod';
+import type { HeldChange } from './heldChanges';
+import { storedRowSchema } from './storedRow';
+
+const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
+
+/** An unsent row of records that the account may not write at present. */
+const setAsideChangeSchema = z.object({
+  table: z.string(),
+  raw: storedRowSchema,
+  ownerId: z.string(),
+  /** Epoch milliseconds. */
+  expiresAt: z.number(),
+});
+
+export type SetAsideChange = z.infer<typeof setAsideChangeSchema>;
+
+/** What can be read of the stored list; a value that is no list is an empty one. */
+export function parseSetAsideChanges(stored: unknown): SetAsideChange[] {
+  if (!Array.isArray(stored)) return [];
+  return stored.flatMap((entry) => setAsideChangeSchema.safeParse(entry).data ?? []);
+}
+
+export const setAside = (
+  table: string,
+  raw: SetAsideChange['raw'],
+  ownerId: string,
+  nowMs: number,
+): SetAsideChange => ({ table, raw, ownerId, expiresAt: nowMs + KEPT_MS });
+
+const PARENTS = { student_id: 'students', class_id: 'classes', grade_item_id: 'grade_items' };
+
+/**
+ * Leaves out what has waited too long. Work on a record that is held for review waits with it: the
+ * teacher has yet to decide.
+ */
+export function withoutExpired(
+  changes: readonly SetAsideChange[],
+  held: readonly HeldChange[],
+  nowMs: number,
+): SetAsideChange[] {
+  const heldRecords = new Set(held.map(({ table, id }) => `${table}:${id}`));
+  const waitsWithParent = ({ raw }: SetAsideChange) =>
+    Object.entries(PARENTS).some(([column, table]) => heldRecords.has(`${table}:${raw[column]}`));
+  return changes.filter((change) => change.expiresAt > nowMs || waitsWithParent(change));
+}
