@@ -18,6 +18,7 @@ async function main(): Promise<void> {
     dataDir: values.data,
     seed: z.enum(SEEDS).parse(values.seed),
     fresh: values.fresh,
+    print: console.log,
   });
   console.log(`ready ${url}`);
   console.log(`Sign in as ${DEMO_ACCOUNT.email} with ${DEMO_ACCOUNT.password}`);

@@ -2,11 +2,23 @@ import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdirSync } from 'node:fs';
 import { join } from 'node:path';
+import { openLink, sendResetLink } from './auth/mailLinks';
+import { sendPin, verifyPin } from './auth/signInPins';
 import { grantToken } from './auth/tokenGrants';
-import type { Backend } from './backend';
+import { readUser, signOut, updateUser } from './auth/userRoutes';
+import { ALL_ON, type Backend } from './backend';
 import { ServerClock } from './clock';
+import { runControl, showMails } from './control/controlRoutes';
+import { controlOf } from './control/controls';
+import { PlannedAnswers } from './control/plannedAnswers';
+import { RequestLog } from './control/requestLog';
+import { folderShelf, memoryShelf } from './files/fileShelf';
+import { showPhoto, uploadAvatar } from './files/photoRoutes';
 import { addressOf, listen } from './http/httpServer';
 import type { Routes } from './http/routes';
+import { generateReport, notifyDispatch } from './messages/messageFunctions';
+import { endMySession, findSchoolByJoinCode, mySessions } from './rest/procedures';
+import { addJoinRequest, readTable, updateProfile, updateSchool } from './rest/tables';
 import { type Seed, seedRecords } from './seeds/seed';
 import { openFileJournal } from './store/fileJournal';
 import { Store } from './store/store';
@@ -15,8 +27,28 @@ import { push } from './sync/push';
 
 const ROUTES: Routes = {
   'POST /auth/v1/token': grantToken,
+  'POST /auth/v1/otp': sendPin,
+  'POST /auth/v1/verify': verifyPin,
+  'GET /auth/v1/verify': openLink,
+  'POST /auth/v1/recover': sendResetLink,
+  'GET /auth/v1/user': readUser,
+  'PUT /auth/v1/user': updateUser,
+  'POST /auth/v1/logout': signOut,
   'POST /functions/v1/sync-pull': pull,
   'POST /functions/v1/sync-push': push,
+  'POST /functions/v1/generate-report': generateReport,
+  'POST /functions/v1/notify-dispatch': notifyDispatch,
+  'POST /rest/v1/rpc/find_school_by_join_code': findSchoolByJoinCode,
+  'POST /rest/v1/rpc/my_sessions': mySessions,
+  'POST /rest/v1/rpc/end_my_session': endMySession,
+  'POST /rest/v1/join_requests': addJoinRequest,
+  'PATCH /rest/v1/profiles': updateProfile,
+  'PATCH /rest/v1/schools': updateSchool,
+  'GET /rest/v1/:table': readTable,
+  'POST /storage/v1/object/avatars/*': uploadAvatar,
+  'GET /storage/v1/object/public/:bucket/*': showPhoto,
+  'GET /dev/mails': showMails,
+  'POST /dev/:name': runControl,
 };
 
 export type DevServerOptions = {
@@ -30,15 +62,35 @@ export type DevServerOptions = {
   now?: Date | number;
   /** Forgets the records that are kept. */
   fresh?: boolean;
+  /** Takes lines for the developer, such as mailed PINs. */
+  print?: (line: string) => void;
 };
 
-export async function startDevServer({ port, dataDir, seed, now, fresh }: DevServerOptions) {
+export async function startDevServer({
+  port,
+  dataDir,
+  seed,
+  now,
+  fresh,
+  print = () => {},
+}: DevServerOptions) {
   const store = openStore(dataDir, fresh);
-  const backend: Backend = { store, clock: new ServerClock(now), newId: randomUUID };
+  const backend: Backend = {
+    store,
+    clock: new ServerClock(now),
+    newId: randomUUID,
+    files: dataDir === null ? memoryShelf() : folderShelf(join(dataDir, 'files')),
+    print,
+    switches: { ...ALL_ON },
+    plannedAnswers: new PlannedAnswers(),
+    refusedRows: new Map(),
+    requests: new RequestLog(),
+  };
   if (store.rows('users').next().done) seedRecords(backend, seed);
   const server = await listen(backend, ROUTES, port);
   return {
     url: addressOf(server),
+    control: controlOf(backend),
     async stop() {
       server.closeAllConnections();
       server.close();

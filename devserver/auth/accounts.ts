@@ -1,4 +1,4 @@
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import { addDays, manilaDateKey } from '../manilaDates';
 import type { Identity, User } from '../store/serverTables';
 
@@ -6,20 +6,15 @@ export type NewAccount = {
   email: string;
   passwordHash?: string;
   metadata?: Record<string, unknown>;
-  provider?: Identity['provider'];
+  /** How the account was first signed in to; by email unless given. */
+  identity?: Identity;
   workspaceName?: string;
 };
 
 /** A new user with a workspace in which classes can be made at once. */
 export function createAccount(
-  { store, clock, newId }: Backend,
-  {
-    email,
-    passwordHash,
-    metadata = {},
-    provider = 'email',
-    workspaceName = 'My Workspace',
-  }: NewAccount,
+  { store, clock, newId }: Records,
+  { email, passwordHash, metadata = {}, identity, workspaceName = 'My Workspace' }: NewAccount,
 ): User {
   const now = clock.iso();
   const stamps = { created_at: now, updated_at: now };
@@ -29,7 +24,14 @@ export function createAccount(
     new_email: null,
     password_hash: passwordHash ?? null,
     user_metadata: metadata,
-    identities: [{ provider, created_at: now, last_sign_in_at: now, identity_data: { email } }],
+    identities: [
+      identity ?? {
+        provider: 'email',
+        created_at: now,
+        last_sign_in_at: now,
+        identity_data: { email },
+      },
+    ],
     ...stamps,
   };
   const schoolId = newId();
@@ -69,6 +71,11 @@ export function createAccount(
     });
   });
   return user;
+}
+
+export function findUser({ store }: Records, email: string): User | undefined {
+  const wanted = email.trim().toLowerCase();
+  return store.where('users', (user) => user.email === wanted)[0];
 }
 
 /** The school year of a date: from June to March, or on until after a date in the break. */

@@ -1,21 +1,37 @@
 import { randomBytes, randomUUID } from 'node:crypto';
-import type { Backend } from '../backend';
+import type { Backend, Records } from '../backend';
+import { addNotice } from '../messages/accountNotices';
 import type { Session, User } from '../store/serverTables';
-import { signAccessToken, TOKEN_LIFE_S } from './accessTokens';
+import { makeAccessToken, TOKEN_LIFE_S } from './accessTokens';
 
-export function openSession(backend: Backend, user: User, userAgent = ''): Session {
-  const now = backend.clock.iso();
+export function openSession(
+  records: Records,
+  user: User,
+  { userAgent = '', isByMail = false }: { userAgent?: string; isByMail?: boolean },
+): Session {
+  const now = records.clock.iso();
   const session: Session = {
     id: randomUUID(),
     user_id: user.id,
     user_agent: userAgent,
     refresh_token: newRefreshToken(),
     previous_refresh_token: null,
+    is_by_mail: isByMail,
     created_at: now,
     last_active_at: now,
   };
-  backend.store.put('sessions', session);
+  records.store.write(() => {
+    tellOfNewDevice(records, session);
+    records.store.put('sessions', session);
+  });
   return session;
+}
+
+function tellOfNewDevice(records: Records, { id, user_id, user_agent }: Session): void {
+  const others = records.store.where('sessions', (row) => row.user_id === user_id);
+  if (others.length > 0 && !others.some((row) => row.user_agent === user_agent)) {
+    addNotice(records, user_id, 'sign_in', { session_id: id, user_agent });
+  }
 }
 
 /**
@@ -50,11 +66,7 @@ export function endSessions(
 }
 
 export function sessionAnswer(backend: Backend, session: Session, user: User) {
-  const { token, expiresAt } = signAccessToken(backend, {
-    userId: user.id,
-    sessionId: session.id,
-    email: user.email,
-  });
+  const { token, expiresAt } = makeAccessToken(backend, session, user);
   return {
     access_token: token,
     token_type: 'bearer',

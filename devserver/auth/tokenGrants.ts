@@ -3,7 +3,9 @@ import type { Backend } from '../backend';
 import { json, Refusal } from '../http/answers';
 import { type ApiRequest, readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
-import type { User } from '../store/serverTables';
+import { findUser } from './accounts';
+import { signInWithGoogle } from './googleAccounts';
+import { exchangeCode } from './mailLinks';
 import { isPassword } from './passwords';
 import { openSession, refreshSession, sessionAnswer } from './sessions';
 
@@ -12,6 +14,8 @@ type Grant = (request: ApiRequest, backend: Backend) => ReturnType<Handler>;
 const GRANTS: Record<string, Grant> = {
   password: signInWithPassword,
   refresh_token: refresh,
+  id_token: signInWithGoogle,
+  pkce: exchangeCode,
 };
 
 export const grantToken: Handler = (request, backend) => {
@@ -28,7 +32,7 @@ function signInWithPassword(request: ApiRequest, backend: Backend) {
   if (!user || !isPassword(password, user.password_hash)) {
     throw new Refusal(400, 'invalid_credentials', 'Invalid login credentials');
   }
-  const session = openSession(backend, user, request.headers['user-agent']);
+  const session = openSession(backend, user, { userAgent: request.headers['user-agent'] });
   return json(sessionAnswer(backend, session, user));
 }
 
@@ -41,9 +45,4 @@ function refresh(request: ApiRequest, backend: Backend) {
     throw new Refusal(400, 'refresh_token_not_found', message);
   }
   return json(sessionAnswer(backend, session, user));
-}
-
-export function findUser({ store }: Backend, email: string): User | undefined {
-  const wanted = email.trim().toLowerCase();
-  return store.where('users', (user) => user.email === wanted)[0];
 }

@@ -1,3 +1,5 @@
+import type { PlannedAnswer } from '../control/plannedAnswers';
+
 export type Answer = {
   status: number;
   headers?: Record<string, string>;
@@ -34,4 +36,17 @@ export function refusalAnswer(path: string, { status, code, message }: Refusal):
     return json({ statusCode: String(status), error: code, message }, status);
   }
   return json({ code, message, details: null, hint: null }, status);
+}
+
+/** The answer that a test asked for, or null when it only wanted to delay the usual one. */
+export function plannedAnswer(path: string, plan: PlannedAnswer): Answer | null {
+  const { status = 200, code = '', message, body, retryAfter } = plan;
+  if (plan.status === undefined && body === undefined) return null;
+  const answer =
+    body === undefined
+      ? refusalAnswer(path, new Refusal(status, code, message))
+      : json(body, status);
+  if (retryAfter !== undefined)
+    answer.headers = { ...answer.headers, 'retry-after': `${retryAfter}` };
+  return answer;
 }

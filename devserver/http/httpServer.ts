@@ -1,10 +1,11 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
 import { promisify } from 'node:util';
 import { constants, gzip } from 'node:zlib';
 import type { Backend } from '../backend';
-import { type Answer, Refusal, refusalAnswer } from './answers';
+import { type Answer, NOTHING, plannedAnswer, Refusal, refusalAnswer } from './answers';
 import type { ApiRequest } from './apiRequest';
 import { compileRoutes, findRoute, type Routes } from './routes';
 
@@ -26,12 +27,25 @@ export async function listen(backend: Backend, routes: Routes, port: number): Pr
   const compiled = compileRoutes(routes);
   const server = createServer(async (incoming, outgoing) => {
     const request = await readRequest(incoming);
-    const answer = await answerTo(request);
-    await send(answer, incoming, outgoing);
+    const answer = request.path.startsWith('/dev/')
+      ? await answerTo(request)
+      : await interveneOrAnswer(request);
+    if (answer) await send(answer, request, outgoing);
+    else incoming.socket.destroy();
   });
 
+  /** Null drops the connection. */
+  async function interveneOrAnswer(request: ApiRequest): Promise<Answer | null> {
+    if (!backend.switches.online) return null;
+    if (request.method === 'OPTIONS') return NOTHING;
+    backend.requests.add(request);
+    const plan = backend.plannedAnswers.take(requestLine(request));
+    if (plan?.delayMs) await wait(plan.delayMs);
+    if (plan?.drop) return null;
+    return (plan && plannedAnswer(request.path, plan)) ?? answerTo(request);
+  }
+
   async function answerTo(request: ApiRequest): Promise<Answer> {
-    if (request.method === 'OPTIONS') return { status: 204 };
     try {
       const route = findRoute(compiled, request.method, request.path);
       if (!route) throw new Refusal(404, 'not_found', 'There is nothing at this address.');
@@ -66,11 +80,22 @@ async function readRequest(incoming: IncomingMessage): Promise<ApiRequest> {
   };
 }
 
-async function send(answer: Answer, incoming: IncomingMessage, outgoing: ServerResponse) {
-  const headers: Record<string, string> = { ...CORS_HEADERS, ...answer.headers };
+function requestLine({ method, path, query }: ApiRequest): string {
+  return query.size > 0 ? `${method} ${path}?${query}` : `${method} ${path}`;
+}
+
+async function send(
+  answer: Answer,
+  { path, headers: asked }: ApiRequest,
+  outgoing: ServerResponse,
+) {
+  const headers: Record<string, string> = {
+    ...(!path.startsWith('/dev/') && CORS_HEADERS),
+    ...answer.headers,
+  };
   let body = answer.body === undefined ? undefined : Buffer.from(answer.body);
   const isText = headers['content-type']?.startsWith('application/json');
-  const takesGzip = String(incoming.headers['accept-encoding'] ?? '').includes('gzip');
+  const takesGzip = String(asked['accept-encoding'] ?? '').includes('gzip');
   if (body && isText && takesGzip && body.length > WORTH_ZIPPING) {
     body = await zip(body, { level: constants.Z_BEST_SPEED });
     headers['content-encoding'] = 'gzip';

@@ -2,7 +2,7 @@ import { type ComponentBucket, componentBuckets } from '@/domain/grading/assessm
 import { gradingWeights } from '@/domain/grading/classWeights';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import { currentQuarter, PERIOD_COUNT, periodLabel } from '@/domain/grading/gradingPeriods';
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import { manilaMoment } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import { type ClassPlan, weightsOf } from './classPlans';
@@ -22,9 +22,11 @@ export type ItemCounts = Record<GradeComponent, number>;
 
 const USUAL_COUNTS: ItemCounts = { written_work: 3, performance_task: 2, quarterly_assessment: 1 };
 
+const WHOLE_COMPONENT: ComponentBucket = { part: null, domain: null, share: 1 };
+
 /** The assessments of a class up to today and their scores. */
 export function addAssessments(
-  backend: Backend,
+  records: Records,
   random: Random,
   row: WireRow<'classes'>,
   plan: ClassPlan,
@@ -33,7 +35,7 @@ export function addAssessments(
   counts = USUAL_COUNTS,
 ): void {
   const running = Math.min(
-    currentQuarter(new Date(backend.clock.now())),
+    currentQuarter(new Date(records.clock.now())),
     PERIOD_COUNT[plan.grading.gradingSystem],
   );
   const items: PlannedItem[] = [];
@@ -46,7 +48,7 @@ export function addAssessments(
   }
   for (const [index, item] of items.entries()) {
     const date = dates[Math.floor(((index + 0.9) / items.length) * (dates.length - 1))];
-    if (date) addScoredItem(backend, random, row, item, date, learners);
+    if (date) addScoredItem(records, random, row, item, date, learners);
   }
 }
 
@@ -60,7 +62,10 @@ function planPeriod(
   const items: PlannedItem[] = [];
   for (const component of GRADE_COMPONENTS) {
     if (weights[component] === 0) continue;
-    const buckets = componentBuckets(component, grading.gradingProfile);
+    const buckets =
+      grading.gradingSystem === 'terms'
+        ? componentBuckets(component, grading.gradingProfile)
+        : [WHOLE_COMPONENT];
     const count = Math.max(buckets.length, counts[component]);
     for (let index = 0; index < count; index += 1) {
       const bucket = buckets[index % buckets.length] as ComponentBucket;
@@ -97,7 +102,7 @@ const EXAM_NAMES = {
 };
 
 function addScoredItem(
-  backend: Backend,
+  records: Records,
   random: Random,
   row: WireRow<'classes'>,
   { quarter, component, name, maxScore, bucket }: PlannedItem,
@@ -105,7 +110,7 @@ function addScoredItem(
   learners: readonly Learner[],
 ): void {
   const madeAt = manilaMoment(date, '16:30');
-  const item = addRecord(backend, 'grade_items', madeAt, {
+  const item = addRecord(records, 'grade_items', madeAt, {
     class_id: row.id,
     quarter,
     component,
@@ -120,7 +125,7 @@ function addScoredItem(
   for (const { row: student, ability } of learners) {
     if (random.chance(0.015)) continue;
     const share = Math.min(Math.max(random.around(ability + ease, 0.07), 0.15), 1);
-    addRecord(backend, 'grade_scores', madeAt, {
+    addRecord(records, 'grade_scores', madeAt, {
       grade_item_id: item.id,
       student_id: student.id,
       score: Math.round(share * maxScore),

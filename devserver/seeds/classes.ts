@@ -1,6 +1,6 @@
 import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import type { SchoolCalendar } from '@/domain/schedule/schoolCalendar';
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import { addAssessments, type ItemCounts } from './assessments';
@@ -23,12 +23,12 @@ type Section = { row: WireRow<'sections'>; learners: Learner[]; days: Map<string
 
 /** Adds classes with all that a teacher would have recorded by today. */
 export function addClasses(
-  backend: Backend,
+  records: Records,
   random: Random,
   school: SchoolPlan,
   plans: readonly ClassPlan[],
 ): WireRow<'classes'>[] {
-  const today = manilaDateKey(backend.clock.now());
+  const today = manilaDateKey(records.clock.now());
   const madeAt = manilaMoment(school.year.start_date, '08:00');
   const levels = new Map<number, WireRow<'grade_levels'>>();
   const sections = new Map<ClassPlan['section'], Section>();
@@ -40,20 +40,20 @@ export function addClasses(
     if (known) return known;
     const level =
       levels.get(plan.grade) ??
-      addRecord(backend, 'grade_levels', madeAt, {
+      addRecord(records, 'grade_levels', madeAt, {
         school_id: school.schoolId,
         name: `Grade ${plan.grade}`,
         level_order: plan.grade,
       });
     levels.set(plan.grade, level);
-    const row = addRecord(backend, 'sections', madeAt, {
+    const row = addRecord(records, 'sections', madeAt, {
       school_id: school.schoolId,
       school_year_id: school.year.id,
       grade_level_id: level.id,
       name: plan.name,
     });
     const place = { id: school.schoolId, yearStart: school.year.start_date, madeAt };
-    const learners = addLearners(backend, random, place, plan);
+    const learners = addLearners(records, random, place, plan);
     const days = learners.map((learner) => markDays(random, learner, everyDay));
     const section = { row, learners, days };
     sections.set(plan, section);
@@ -63,7 +63,7 @@ export function addClasses(
   function subjectOf({ subject }: ClassPlan): WireRow<'subjects'> {
     const known = subjects.get(subject);
     if (known) return known;
-    const row = addRecord(backend, 'subjects', madeAt, {
+    const row = addRecord(records, 'subjects', madeAt, {
       school_id: school.schoolId,
       name: subject.name,
       code: subject.code,
@@ -71,7 +71,7 @@ export function addClasses(
       subject_group: subject.group,
     });
     for (const component of GRADE_COMPONENTS) {
-      addRecord(backend, 'grade_components', madeAt, {
+      addRecord(records, 'grade_components', madeAt, {
         school_id: school.schoolId,
         subject_id: row.id,
         component,
@@ -84,7 +84,7 @@ export function addClasses(
 
   return plans.map((plan) => {
     const section = sectionOf(plan);
-    const row = addRecord(backend, 'classes', madeAt, {
+    const row = addRecord(records, 'classes', madeAt, {
       school_id: school.schoolId,
       school_year_id: school.year.id,
       section_id: section.row.id,
@@ -101,8 +101,8 @@ export function addClasses(
       grade_scale: plan.grading.gradeScale,
     });
     const dates = meetingDates(school.year, today, plan.days, school.closed);
-    addRoster(backend, random, row, section, dates);
-    addAssessments(backend, random, row, plan, section.learners, dates, school.itemCounts);
+    addRoster(records, random, row, section, dates);
+    addAssessments(records, random, row, plan, section.learners, dates, school.itemCounts);
     return row;
   });
 }
@@ -110,20 +110,20 @@ export function addClasses(
 const ALL_DAYS = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
 
 function addRoster(
-  backend: Backend,
+  records: Records,
   random: Random,
   row: WireRow<'classes'>,
   { learners, days }: Section,
   dates: readonly string[],
 ): void {
-  const [first = manilaDateKey(backend.clock.now())] = dates;
+  const [first = manilaDateKey(records.clock.now())] = dates;
   const meetings = dates.map((date) => ({
     date,
     savedAt: manilaMoment(date, row.end_time ?? '17:00'),
   }));
   for (const [index, { row: student }] of learners.entries()) {
     const enrolledAt = random.chance(0.03) ? (dates[random.between(3, 20)] ?? first) : first;
-    addRecord(backend, 'enrollments', manilaMoment(enrolledAt, '08:00'), {
+    addRecord(records, 'enrollments', manilaMoment(enrolledAt, '08:00'), {
       class_id: row.id,
       student_id: student.id,
       enrolled_at: enrolledAt,
@@ -131,7 +131,7 @@ function addRoster(
     for (const { date, savedAt } of meetings) {
       const mark = days[index]?.get(date);
       if (!mark || date < enrolledAt) continue;
-      addRecord(backend, 'attendance', savedAt, {
+      addRecord(records, 'attendance', savedAt, {
         class_id: row.id,
         student_id: student.id,
         date,

@@ -1,6 +1,6 @@
 import { AVATAR_WALLS } from '@/domain/people/studentAvatar';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import type { WireRow } from '../store/wireRows';
 import type { SectionPlan } from './classPlans';
 import { makeGuardians, makePeople, type Person } from './people';
@@ -21,7 +21,7 @@ export type Learner = {
 export type SchoolOfLearners = { id: string; yearStart: string; madeAt: string };
 
 export function addLearners(
-  backend: Backend,
+  records: Records,
   random: Random,
   school: SchoolOfLearners,
   { grade, size }: SectionPlan,
@@ -30,14 +30,14 @@ export function addLearners(
     .sort((a, b) => a.last_name.localeCompare(b.last_name))
     .map((person, index) => {
       const birthYear = Number(school.yearStart.slice(0, 4)) - grade - 6;
-      const row = addRecord(backend, 'students', school.madeAt, {
+      const row = addRecord(records, 'students', school.madeAt, {
         school_id: school.id,
         lrn: lrn(random, birthYear + 6, grade * 100 + index),
         ...person,
         birthdate: birthdate(random, birthYear),
         avatar_config: random.chance(0.6) ? avatar(random) : null,
       });
-      addGuardians(backend, random, row, person, school.madeAt);
+      addGuardians(records, random, row, person, school.madeAt);
       const isWeak = random.chance(0.09);
       const isOftenAway = random.chance(0.06);
       return {
@@ -63,7 +63,7 @@ function avatar(random: Random) {
 }
 
 function addGuardians(
-  backend: Backend,
+  records: Records,
   random: Random,
   learner: WireRow<'students'>,
   person: Person,
@@ -75,7 +75,7 @@ function addGuardians(
     const hasMobile = random.chance(0.92);
     const hasEmail = !hasMobile || random.chance(0.35);
     const consent = random.next();
-    addRecord(backend, 'parent_contacts', madeAt, {
+    addRecord(records, 'parent_contacts', madeAt, {
       student_id: learner.id,
       ...guardian,
       mobile_number: hasMobile ? `+639${random.between(150000000, 999999999)}` : null,

@@ -1,5 +1,5 @@
 import type { SyncedTableName } from '@/records/schema/tables';
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import { columnsOf, SYNCED_TABLES, type WireRow } from '../store/wireRows';
 
 type FilledIn = 'id' | 'created_at' | 'updated_at';
@@ -30,7 +30,7 @@ const EMPTY_ROWS = Object.fromEntries(
 
 /** Saves a record as if it had been made at the given moment. */
 export function addRecord<Name extends SyncedTableName>(
-  { store, newId }: Backend,
+  { store, newId }: Records,
   table: Name,
   madeAt: string,
   values: NewRow<Name>,

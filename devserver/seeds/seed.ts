@@ -1,12 +1,16 @@
-import type { Backend } from '../backend';
+import type { Records } from '../backend';
 import { ServerClock } from '../clock';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import { type Change, Store } from '../store/store';
+import { seedBig } from './bigSeed';
 import { seedDemo } from './demoSeed';
+import { seedNew } from './newSeed';
 import { Random } from './random';
 
-export const SEEDS = ['demo', 'new', 'big'] as const;
-export type Seed = (typeof SEEDS)[number];
+const MAKERS = { demo: seedDemo, new: seedNew, big: seedBig };
+
+export type Seed = keyof typeof MAKERS;
+export const SEEDS = Object.keys(MAKERS) as Seed[];
 
 const FIXED_SEED = 20260608;
 
@@ -14,21 +18,19 @@ const FIXED_SEED = 20260608;
 const madeRecords = new Map<string, Change[]>();
 
 /** Replaces all records. Ids and names are the same each time, dates follow the clock. */
-export function seedRecords({ store, clock }: Backend, seed: Seed): void {
+export function seedRecords({ store, clock }: Pick<Records, 'store' | 'clock'>, seed: Seed): void {
   const today = manilaDateKey(clock.now());
   const key = `${seed} ${today}`;
-  const records = madeRecords.get(key) ?? makeRecords(seed, today);
-  madeRecords.set(key, records);
-  store.replaceAll(records);
+  const changes = madeRecords.get(key) ?? makeRecords(seed, today);
+  madeRecords.set(key, changes);
+  store.replaceAll(changes);
 }
 
 function makeRecords(seed: Seed, today: string): Change[] {
   const random = new Random(FIXED_SEED);
-  const backend: Backend = {
-    store: new Store(null),
-    clock: new ServerClock(Date.parse(manilaMoment(today, '00:00'))),
-    newId: () => random.uuid(),
-  };
-  if (seed === 'demo') seedDemo(backend, random);
-  return backend.store.everything();
+  const store = new Store(null);
+  // Last midnight, so that nothing happened later than now.
+  const clock = new ServerClock(Date.parse(manilaMoment(today, '00:00')));
+  MAKERS[seed]({ store, clock, newId: () => random.uuid() }, random);
+  return store.everything();
 }

@@ -1,3 +1,4 @@
+import type { DeliveryChannel } from '@/domain/messages/queueRequests';
 import type { SyncedTableName } from '@/records/schema/tables';
 import type { WireRow } from './wireRows';
 
@@ -27,6 +28,8 @@ export type Session = {
   refresh_token: string;
   /** Still accepted, since the answer that brought its successor may have been lost. */
   previous_refresh_token: string | null;
+  /** Opened with a mailed PIN or link, which may set a password without the current one. */
+  is_by_mail: boolean;
   created_at: string;
   last_active_at: string;
 };
@@ -38,11 +41,73 @@ export type Profile = {
   personal_school_id: string;
 };
 
+export type Mail = {
+  id: string;
+  to: string;
+  kind: 'sign_in' | 'recovery' | 'email_change';
+  pin: string | null;
+  link: string | null;
+  /** Leads to the app in the browser that asked, since a browser doesn't know the app's own links. */
+  browser_link: string | null;
+  sent_at: string;
+};
+
+export type SignInPin = { id: string; user_id: string; pin: string; sent_at: string };
+
+export type MailLink = {
+  id: string;
+  user_id: string;
+  kind: 'recovery' | 'email_change';
+  code_challenge: string | null;
+  sent_at: string;
+};
+
+/** What an opened link hands to the app, which exchanges it for a session once. */
+export type AuthCode = { id: string; user_id: string; code_challenge: string | null };
+
+export type JoinRequest = {
+  id: string;
+  school_id: string;
+  profile_id: string;
+  message: string | null;
+  status: 'pending' | 'approved' | 'rejected' | 'cancelled';
+  requested_at: string;
+  resolved_at: string | null;
+};
+
+/** A message to a guardian. */
+export type Delivery = {
+  id: string;
+  school_id: string;
+  queued_by: string;
+  contact_id: string;
+  student_id: string | null;
+  channel: DeliveryChannel;
+  recipient: string;
+  template: 'quarterly_report' | 'at_risk_alert';
+  status: 'pending' | 'sending' | 'sent' | 'failed' | 'cancelled';
+  attempts: number;
+  max_attempts: number;
+  scheduled_for: string;
+  sent_at: string | null;
+  last_error: string | null;
+  provider_message_id: string | null;
+  created_at: string;
+};
+
 /** The tables that never reach a phone's database. */
 export type ServerTables = {
   users: User;
   sessions: Session;
   profiles: Profile;
+  mails: Mail;
+  sign_in_pins: SignInPin;
+  mail_links: MailLink;
+  auth_codes: AuthCode;
+  /** By the code that teachers type. */
+  join_codes: { id: string; school_id: string };
+  join_requests: JoinRequest;
+  notification_queue: Delivery;
   /** The key that signs access tokens. */
   secrets: { id: 'token'; value: string };
 };

@@ -1,20 +1,7 @@
 import type { Weekday } from '@/domain/schedule/weekdays';
+import type { TIME_COLUMNS } from '@/domain/sync/rowForms';
 import type { Row } from '@/records/schema/rows';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
-
-/** Moments, which travel as ISO-8601 text; the phone keeps them as numbers. */
-export const TIME_COLUMNS = [
-  'created_at',
-  'updated_at',
-  'deleted_at',
-  'joined_at',
-  'deactivated_at',
-  'flagged_at',
-  'resolved_at',
-  'consent_given_at',
-  'opted_out_at',
-  'risk_evaluated_at',
-] as const;
 
 type TimeColumn = (typeof TIME_COLUMNS)[number];
 type JsonObject = Record<string, unknown>;

@@ -3,6 +3,7 @@ import { requireCaller } from '../auth/caller';
 import { json, Refusal } from '../http/answers';
 import { readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
+import { missingColumns, withoutColumns } from './capabilities';
 import { visibleRecords } from './visibleRecords';
 
 export const SYNC_PROTOCOL = 2;
@@ -18,17 +19,23 @@ export const pull: Handler = (request, backend) => {
   const { user } = requireCaller(request, backend);
   const { protocolVersion } = readJson(request, requestSchema);
   if (protocolVersion !== SYNC_PROTOCOL) throw new Refusal(426, 'update_required');
+  const { switches } = backend;
   const changes = Object.fromEntries(
-    Object.entries(visibleRecords(backend.store, user.id)).map(([table, created]) => [
-      table,
-      { created, updated: [], deleted: [] },
-    ]),
+    Object.entries(visibleRecords(backend.store, user.id)).map(([table, rows]) => {
+      const missing = missingColumns(switches, table);
+      const created =
+        missing.length > 0 ? rows.map((row: object) => withoutColumns(row, missing)) : rows;
+      return [table, { created, updated: [], deleted: [] }];
+    }),
   );
   return json({
     protocolVersion: SYNC_PROTOCOL,
     experimentalStrategy: 'replacement',
     timestamp: Math.floor(backend.clock.now()),
-    capabilities: { termGrading: 1, studentAvatars: 1 },
+    capabilities: {
+      termGrading: Number(switches.termGrading),
+      studentAvatars: Number(switches.studentAvatars),
+    },
     changes,
   });
 };

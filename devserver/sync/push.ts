@@ -6,6 +6,7 @@ import { json, Refusal } from '../http/answers';
 import { readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
 import { SYNCED_TABLES } from '../store/wireRows';
+import { requireCapabilities } from './capabilities';
 import { requireFittingRow } from './classRules';
 import { isPushable, PUSH_SCHEMAS, PUSH_TABLE_ORDER, type PushableTable } from './recordSchemas';
 import { requireParents } from './references';
@@ -31,6 +32,8 @@ export const push: Handler = (request, backend) => {
   const { user } = requireCaller(request, backend);
   const { changes, protocolVersion } = readJson(request, requestSchema);
   requireWritableTables(changes);
+  requireCapabilities(backend.switches, changes, protocolVersion);
+  requireAcceptedRows(backend, changes);
   backend.store.write(() => applyChanges(backend, user.id, changes));
   return json({ protocolVersion, applied: true });
 };
@@ -42,6 +45,17 @@ function requireWritableTables(changes: ChangeSet): void {
     }
     if (!isPushable(table) && created.length + updated.length + deleted.length > 0) {
       throw new Refusal(403, 'read_only_table', `The table ${table} is read-only.`);
+    }
+  }
+}
+
+/** Refuses what a test wants to see refused. */
+function requireAcceptedRows({ refusedRows }: Backend, changes: ChangeSet): void {
+  if (refusedRows.size === 0) return;
+  for (const { created, updated, deleted } of Object.values(changes)) {
+    for (const id of [...created, ...updated].map((row) => row.id).concat(deleted)) {
+      const code = refusedRows.get(id);
+      if (code) throw new Refusal(code === 'forbidden' ? 403 : 422, code);
     }
   }
 }
@@ -71,8 +85,9 @@ function saveRow(
   if (stored && stored.deleted_at !== null) return;
   const parsed = PUSH_SCHEMAS[table].safeParse(sent);
   if (!parsed.success) {
-    const problem = z.prettifyError(parsed.error);
-    throw new Refusal(422, 'invalid_record', `Row ${sent.id} of ${table}: ${problem}`);
+    const isAvatar = parsed.error.issues.some(({ path }) => path[0] === 'avatar_config');
+    const problem = `Row ${sent.id} of ${table}: ${z.prettifyError(parsed.error)}`;
+    throw new Refusal(422, isAvatar ? 'invalid_avatar' : 'invalid_record', problem);
   }
   if (stored) access.require(table, stored);
   requireParents(store, table, parsed.data);

@@ -29,12 +29,16 @@ const REFERENCES: Record<PushableTable, Record<string, ParentTable>> = {
   parent_contacts: { student_id: 'students' },
 };
 
+/** What a class may still refer to after it was deleted: the phone finds it again by its name. */
+const MAY_BE_DELETED: readonly ParentTable[] = ['grade_levels', 'sections', 'subjects'];
+
 /** Refuses a row that refers to a missing or deleted record, or to one of another school. */
 export function requireParents(store: Store, table: PushableTable, row: SyncRow): void {
   const schools = new Set<string>();
   for (const [column, parentTable] of Object.entries(REFERENCES[table])) {
     const parent = store.find(parentTable, String(row[column]));
-    if (!parent || parent.deleted_at !== null) {
+    const isThere = parent && (parent.deleted_at === null || MAY_BE_DELETED.includes(parentTable));
+    if (!isThere) {
       throw new Refusal(422, 'invalid_record', `${table}.${column} refers to no record.`);
     }
     schools.add(schoolOf(store, parentTable, parent));

@@ -1,0 +1,80 @@
+import { z } from 'zod';
+import type { Backend } from '../backend';
+import { json, Refusal } from '../http/answers';
+import { type ApiRequest, readJson } from '../http/apiRequest';
+import type { Identity, User } from '../store/serverTables';
+import { createAccount, findUser } from './accounts';
+import { requireCaller } from './caller';
+import { openSession, sessionAnswer } from './sessions';
+import { readToken, signToken } from './signedTokens';
+
+const googleAccountSchema = z.object({
+  iss: z.literal('accounts.google.com'),
+  email: z.string(),
+  name: z.string(),
+  picture: z.string().nullable(),
+});
+
+/** Stands in for the token that Google gives a phone once the teacher chose an account. */
+export function makeGoogleToken(
+  backend: Backend,
+  account: { email: string; name: string; picture?: string },
+): string {
+  return signToken(backend, { iss: 'accounts.google.com', picture: null, ...account });
+}
+
+const requestSchema = z.object({
+  provider: z.literal('google'),
+  id_token: z.string(),
+  link_identity: z.boolean().default(false),
+});
+
+export function signInWithGoogle(request: ApiRequest, backend: Backend) {
+  const { id_token, link_identity } = readJson(request, requestSchema);
+  const account = googleAccountSchema.safeParse(readToken(backend, id_token)).data;
+  if (!account) throw new Refusal(400, 'bad_id_token', 'Bad ID token');
+  const now = backend.clock.iso();
+  const identity: Identity = {
+    provider: 'google',
+    created_at: now,
+    last_sign_in_at: now,
+    identity_data: account,
+  };
+  const owner = ownerOf(backend, account.email);
+  if (link_identity) {
+    const { user, session } = requireCaller(request, backend);
+    if (owner && owner.id !== user.id) {
+      const message = 'Identity is already linked to another user';
+      throw new Refusal(422, 'identity_already_exists', message);
+    }
+    return json(sessionAnswer(backend, session, withIdentity(backend, user, identity)));
+  }
+  const known = owner ?? findUser(backend, account.email);
+  const user = known
+    ? withIdentity(backend, known, identity)
+    : createAccount(backend, {
+        email: account.email,
+        identity,
+        metadata: {
+          full_name: account.name,
+          name: account.name,
+          avatar_url: account.picture,
+          picture: account.picture,
+        },
+      });
+  const session = openSession(backend, user, { userAgent: request.headers['user-agent'] });
+  return json(sessionAnswer(backend, session, user));
+}
+
+function ownerOf({ store }: Backend, email: string): User | undefined {
+  return store.where('users', ({ identities }) =>
+    identities.some((one) => one.provider === 'google' && one.identity_data.email === email),
+  )[0];
+}
+
+function withIdentity({ store }: Backend, user: User, identity: Identity): User {
+  const others = user.identities.filter(({ provider }) => provider !== identity.provider);
+  const linked = { ...user, identities: [...others, identity] };
+  store.put('users', linked);
+  return linked;
+}

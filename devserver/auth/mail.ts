@@ -1,0 +1,31 @@
+import type { Backend } from '../backend';
+import { Refusal } from '../http/answers';
+import type { Mail } from '../store/serverTables';
+
+const PAUSE_S = 60;
+const KEPT_MAILS = 50;
+
+/** Mail stays on this machine: it is printed and can be read back. */
+export function sendMail(backend: Backend, mail: Omit<Mail, 'id' | 'sent_at'>): void {
+  const { store, clock, newId, print } = backend;
+  requirePause(backend, mail.to);
+  store.put('mails', { ...mail, id: newId(), sent_at: clock.iso() });
+  for (const old of lastMails(backend).slice(KEPT_MAILS)) store.delete('mails', old.id);
+  print(`Mail to ${mail.to}: ${mail.pin ?? mail.browser_link ?? mail.link}`);
+}
+
+/** Newest first. */
+export function lastMails({ store }: Backend): Mail[] {
+  return [...store.rows('mails')].reverse();
+}
+
+function requirePause(backend: Backend, address: string): void {
+  const last = lastMails(backend).find(({ to }) => to === address);
+  if (!last || !backend.switches.mailPause) return;
+  const elapsedS = (backend.clock.now() - Date.parse(last.sent_at)) / 1000;
+  const waitS = Math.ceil(PAUSE_S - elapsedS);
+  if (waitS > 0) {
+    const message = `For security purposes, you can only request this after ${waitS} seconds.`;
+    throw new Refusal(429, 'over_email_send_rate_limit', message);
+  }
+}

@@ -1,0 +1,109 @@
+import { createHash, randomUUID } from 'node:crypto';
+import { z } from 'zod';
+import { emailSchema } from '@/domain/people/email';
+import type { Backend } from '../backend';
+import { type Answer, json, Refusal } from '../http/answers';
+import { type ApiRequest, readJson } from '../http/apiRequest';
+import type { Handler } from '../http/routes';
+import { addNotice } from '../messages/accountNotices';
+import type { MailLink, User } from '../store/serverTables';
+import { findUser } from './accounts';
+import { sendMail } from './mail';
+import { openSession, sessionAnswer } from './sessions';
+
+const LINK_LIFE_MS = 24 * 60 * 60 * 1000;
+const LOCAL_ORIGIN = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
+
+const challengeSchema = z.object({ code_challenge: z.string().nullish() });
+
+/** Answers alike for every address, so that nobody learns who has an account. */
+export const sendResetLink: Handler = (request, backend) => {
+  const { email } = readJson(request, z.object({ email: emailSchema }));
+  const user = findUser(backend, email);
+  if (user) sendLink(request, backend, user, 'recovery', email);
+  return json({});
+};
+
+export function sendLink(
+  request: ApiRequest,
+  backend: Backend,
+  user: User,
+  kind: MailLink['kind'],
+  to: string,
+): void {
+  const { code_challenge = null } = readJson(request, challengeSchema);
+  const id = randomUUID();
+  const redirect_to = request.query.get('redirect_to') ?? 'elom://auth-callback';
+  const address = `http://${request.headers.host}/auth/v1/verify?${new URLSearchParams({ token: id, redirect_to })}`;
+  const { origin } = request.headers;
+  backend.store.write(() => {
+    sendMail(backend, {
+      to,
+      kind,
+      pin: null,
+      link: address,
+      browser_link: origin ? `${address}&app=${encodeURIComponent(origin)}` : null,
+    });
+    const sent_at = backend.clock.iso();
+    backend.store.put('mail_links', { id, user_id: user.id, kind, code_challenge, sent_at });
+  });
+}
+
+/** What a mailed link opens: it sends the browser on to the app, with a code or with the reason. */
+export const openLink: Handler = ({ query }, backend) => {
+  const { store, clock } = backend;
+  const link = store.find('mail_links', query.get('token') ?? '');
+  const redirectTo = addressInApp(query);
+  if (!link || clock.now() > Date.parse(link.sent_at) + LINK_LIFE_MS) {
+    return redirect(redirectTo, {
+      error: 'access_denied',
+      error_code: 'otp_expired',
+      error_description: 'Email link is invalid or has expired',
+    });
+  }
+  const code = randomUUID();
+  store.write(() => {
+    store.delete('mail_links', link.id);
+    if (link.kind === 'email_change') confirmEmail(backend, link.user_id);
+    const { user_id, code_challenge } = link;
+    store.put('auth_codes', { id: code, user_id, code_challenge });
+  });
+  return redirect(redirectTo, { code });
+};
+
+function addressInApp(query: URLSearchParams): string {
+  const asked = query.get('redirect_to') ?? '';
+  const address = asked.startsWith('elom://') ? asked : 'elom://auth-callback';
+  const browserApp = query.get('app') ?? '';
+  return LOCAL_ORIGIN.test(browserApp) ? address.replace('elom:/', browserApp) : address;
+}
+
+function redirect(to: string, values: Record<string, string>): Answer {
+  return { status: 303, headers: { location: `${to}?${new URLSearchParams(values)}` } };
+}
+
+function confirmEmail(backend: Backend, userId: string): void {
+  const user = backend.store.find('users', userId);
+  if (!user?.new_email) return;
+  backend.store.put('users', { ...user, email: user.new_email, new_email: null });
+  addNotice(backend, userId, 'email_changed', { email: user.new_email });
+}
+
+const codeSchema = z.object({ auth_code: z.string(), code_verifier: z.string() });
+
+export function exchangeCode(request: ApiRequest, backend: Backend): Answer {
+  const { auth_code, code_verifier } = readJson(request, codeSchema);
+  const { store } = backend;
+  const code = store.find('auth_codes', auth_code);
+  const user = code && store.find('users', code.user_id);
+  if (!user) throw new Refusal(404, 'flow_state_not_found', 'invalid flow state, no valid code');
+  const challenge = createHash('sha256').update(code_verifier).digest('base64url');
+  if (challenge !== code.code_challenge) {
+    throw new Refusal(400, 'bad_code_verifier', 'code challenge does not match the code verifier');
+  }
+  store.delete('auth_codes', auth_code);
+  const userAgent = request.headers['user-agent'];
+  return json(
+    sessionAnswer(backend, openSession(backend, user, { userAgent, isByMail: true }), user),
+  );
+}

@@ -1,0 +1,157 @@
+import { z } from 'zod';
+import { ACCOUNT_NOTICE_KINDS } from '@/domain/messages/accountNotices';
+import { findUser } from '../auth/accounts';
+import { makeGoogleToken } from '../auth/googleAccounts';
+import { lastMails } from '../auth/mail';
+import { endSessions } from '../auth/sessions';
+import { ALL_ON, type Backend } from '../backend';
+import { addNotice } from '../messages/accountNotices';
+import { checkRisks } from '../risk/riskCheck';
+import { SEEDS, seedRecords } from '../seeds/seed';
+import type { User } from '../store/serverTables';
+import { resolveJoinRequest } from './joinRequests';
+
+const moment = z.union([z.number(), z.iso.datetime({ offset: true })]);
+const account = { email: z.string() };
+
+type Control<Schema extends z.ZodType = z.ZodType> = {
+  input: Schema;
+  run: (backend: Backend, input: z.output<Schema>) => unknown;
+};
+
+function control<Schema extends z.ZodType>(input: Schema, run: Control<Schema>['run']) {
+  return { input, run };
+}
+
+/** What tests can do to the server, in the same program or with a POST to "/dev/<name>". */
+export const CONTROLS = {
+  /** Replaces all records and forgets everything that was set here. */
+  reset: control(z.object({ seed: z.enum(SEEDS) }), (backend, { seed }) => {
+    seedRecords(backend, seed);
+    Object.assign(backend.switches, ALL_ON);
+    backend.plannedAnswers.clear();
+    backend.refusedRows.clear();
+    backend.requests.clear();
+  }),
+
+  /** The server's time goes on from there; null goes back to the real one. */
+  setClock: control(z.object({ now: moment.nullable() }), ({ clock }, { now }) => {
+    clock.set(now === null ? null : new Date(now));
+  }),
+
+  answerNext: control(
+    z.object({
+      call: z.string(),
+      status: z.int().optional(),
+      code: z.string().optional(),
+      message: z.string().optional(),
+      body: z.unknown().optional(),
+      retryAfter: z.union([z.string(), z.number()]).optional(),
+      delayMs: z.number().optional(),
+      drop: z.boolean().optional(),
+      times: z.int().optional(),
+    }),
+    ({ plannedAnswers }, plan) => plannedAnswers.add(plan),
+  ),
+
+  switch: control(
+    z.object({
+      termGrading: z.boolean().optional(),
+      studentAvatars: z.boolean().optional(),
+      mailPause: z.boolean().optional(),
+      online: z.boolean().optional(),
+    }),
+    ({ switches }, changes) => Object.assign(switches, changes),
+  ),
+
+  refuseRows: control(
+    z.object({ ids: z.array(z.string()), code: z.string().default('invalid_record') }),
+    ({ refusedRows }, { ids, code }) => {
+      for (const id of ids) refusedRows.set(id, code);
+    },
+  ),
+
+  acceptAllRows: control(z.object({}), ({ refusedRows }) => refusedRows.clear()),
+
+  /** The last requests, oldest first, of paths that begin like the given one. */
+  requests: control(z.object({ path: z.string().default('') }), ({ requests }, { path }) =>
+    requests.read(path),
+  ),
+
+  /** Newest first. */
+  mails: control(z.object({}), (backend) => lastMails(backend)),
+
+  /** What Google would give the phone for this account. */
+  googleToken: control(
+    z.object({ email: z.string(), name: z.string(), picture: z.string().optional() }),
+    makeGoogleToken,
+  ),
+
+  endSessions: control(z.object(account), (backend, { email }) =>
+    endSessions(backend, userOf(backend, email).id, () => true),
+  ),
+
+  /** Settles the latest open request of a teacher. */
+  resolveJoinRequest: control(
+    z.object({ ...account, approve: z.boolean() }),
+    (backend, { email, approve }) =>
+      resolveJoinRequest(backend, userOf(backend, email).id, approve),
+  ),
+
+  archiveClass: control(
+    z.object({ id: z.string(), isArchived: z.boolean().default(true) }),
+    ({ store, clock }, { id, isArchived }) =>
+      store.update('classes', id, { is_archived: isArchived, updated_at: clock.iso() }),
+  ),
+
+  setDelivery: control(
+    z.object({
+      id: z.string(),
+      status: z.enum(['pending', 'sending', 'sent', 'failed', 'cancelled']).optional(),
+      attempts: z.int().optional(),
+      scheduled_for: z.string().optional(),
+      sent_at: z.string().nullable().optional(),
+      last_error: z.string().nullable().optional(),
+      provider_message_id: z.string().nullable().optional(),
+    }),
+    ({ store }, { id, ...values }) => store.update('notification_queue', id, values),
+  ),
+
+  addNotice: control(
+    z.object({
+      ...account,
+      kind: z.enum(ACCOUNT_NOTICE_KINDS),
+      details: z.record(z.string(), z.unknown()).default({}),
+      title: z.string().optional(),
+      body: z.string().optional(),
+    }),
+    (backend, { email, kind, details, ...wording }) =>
+      addNotice(backend, userOf(backend, email).id, kind, details, wording),
+  ),
+
+  /** The nightly check, now. */
+  checkRisks: control(z.object({}), checkRisks),
+};
+
+function userOf(backend: Backend, email: string): User {
+  const user = findUser(backend, email);
+  if (!user) throw new Error(`Nobody here has the address ${email}.`);
+  return user;
+}
+
+type Controls = typeof CONTROLS;
+
+export type ServerControl = {
+  [Name in keyof Controls]: (
+    input: z.input<Controls[Name]['input']>,
+  ) => ReturnType<Controls[Name]['run']>;
+};
+
+export function controlOf(backend: Backend): ServerControl {
+  return Object.fromEntries(
+    Object.entries(CONTROLS).map(([name, { input, run }]) => [
+      name,
+      (given: unknown) => (run as Control['run'])(backend, input.parse(given)),
+    ]),
+  ) as ServerControl;
+}

@@ -1,0 +1,31 @@
+import type { ApiRequest } from '../http/apiRequest';
+
+export type LoggedRequest = { method: string; path: string; query: string; body: unknown };
+
+const KEPT = 300;
+
+/** The last requests with their bodies. */
+export class RequestLog {
+  private requests: { request: ApiRequest }[] = [];
+
+  add(request: ApiRequest): void {
+    this.requests.push({ request });
+    if (this.requests.length > KEPT) this.requests.shift();
+  }
+
+  /** Oldest first; all of them, or those whose path begins with the given text. */
+  read(path = ''): LoggedRequest[] {
+    return this.requests
+      .filter(({ request }) => request.path.startsWith(path))
+      .map(({ request: { method, path, query, headers, body } }) => ({
+        method,
+        path,
+        query: query.toString(),
+        body: headers['content-type']?.includes('json') ? JSON.parse(body.toString()) : null,
+      }));
+  }
+
+  clear(): void {
+    this.requests = [];
+  }
+}
