@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text } from 'react-native';
 import { Icon, type IconName } from './Icon';
 import { PressSurface, type PressSurfaceProps } from './PressSurface';
 import { color, palette } from './tokens/colours';
@@ -55,30 +55,32 @@ export function Button({
       {...surface}
       disabled={disabled || loading}
       radius={radius.pill}
-      faceStyle={[styles.face, looksDisabled ? styles.disabled : faces[variant]]}
+      faceStyle={[
+        styles.face,
+        isLarge ? styles.large : styles.medium,
+        looksDisabled ? styles.disabled : faces[variant],
+      ]}
     >
-      <View style={[styles.row, isLarge ? styles.large : styles.medium]}>
-        {loading ? (
-          <ActivityIndicator color={tint(content)} aria-label={text('Working')} />
-        ) : (
-          <>
-            {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
-            <Text
-              style={[
-                styles.label,
-                typeface(
-                  weight === 'semibold' ? 'displaySemibold' : 'displayRegular',
-                  isLarge ? 'base' : 'sm',
-                  'display',
-                ),
-                { color: keepsWhite ? content : tint(content) },
-              ]}
-            >
-              {text(label)}
-            </Text>
-          </>
-        )}
-      </View>
+      {loading ? (
+        <ActivityIndicator color={tint(content)} aria-label={text('Working')} />
+      ) : (
+        <>
+          {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
+          <Text
+            style={[
+              styles.label,
+              typeface(
+                weight === 'semibold' ? 'displaySemibold' : 'displayRegular',
+                isLarge ? 'base' : 'sm',
+                'display',
+              ),
+              { color: keepsWhite ? content : tint(content) },
+            ]}
+          >
+            {text(label)}
+          </Text>
+        </>
+      )}
     </PressSurface>
   );
 }
@@ -111,9 +113,7 @@ const faces = StyleSheet.create<Record<ButtonVariant, object>>({
 });
 
 const styles = StyleSheet.create({
-  face: { width: '100%' },
-  disabled: { backgroundColor: color.surfaceSunken },
-  row: {
+  face: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
@@ -121,6 +121,7 @@ const styles = StyleSheet.create({
     width: '100%',
     paddingHorizontal: space[5],
   },
+  disabled: { backgroundColor: color.surfaceSunken },
   large: { minHeight: layout.inputHeight, paddingVertical: space[4] },
   medium: { minHeight: layout.touchTarget, paddingVertical: space[3] },
   label: {

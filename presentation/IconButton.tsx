@@ -47,20 +47,18 @@ export function IconButton({
       disabled={disabled}
       onPress={onPress}
       radius={radius.pill}
-      faceStyle={[faces[variant], disabled && styles.disabled]}
+      faceStyle={[styles.box, faces[variant], disabled && styles.disabled]}
     >
-      <View style={styles.box}>
-        {isStar ? (
-          <StarIcon
-            selected={selected === true}
-            color={tint(color)}
-            size={size}
-            strokeWidth={strokeWidth}
-          />
-        ) : (
-          <Icon name={name} size={size} color={color} strokeWidth={strokeWidth} />
-        )}
-      </View>
+      {isStar ? (
+        <StarIcon
+          selected={selected === true}
+          color={tint(color)}
+          size={size}
+          strokeWidth={strokeWidth}
+        />
+      ) : (
+        <Icon name={name} size={size} color={color} strokeWidth={strokeWidth} />
+      )}
     </PressSurface>
   );
 

@@ -47,19 +47,9 @@ export function FieldShell({
   const locked = disabled || readOnly;
   const active = focused && !locked;
 
-  const own = StyleSheet.flatten(style) ?? {};
-  const width =
-    typeof own.borderWidth === 'number'
-      ? own.borderWidth
-      : pill
-        ? borderWidth.default
-        : field.borderWidth;
-  const radius =
-    typeof own.borderRadius === 'number'
-      ? own.borderRadius
-      : pill
-        ? layout.touchTarget / 2
-        : field.radius;
+  const shape: ViewStyle = StyleSheet.flatten([styles.shell, pill && styles.pill, style]);
+  const width = Number(shape.borderWidth);
+  const radius = Number(shape.borderRadius);
 
   function restingBorder() {
     if (disabled) return tint(field.color.borderDisabled, 'border');
@@ -71,7 +61,8 @@ export function FieldShell({
     return tint(pill ? color.borderDefault : field.color.border, 'border');
   }
 
-  const fixedBorder = typeof own.borderColor === 'string' ? tint(own.borderColor, 'border') : null;
+  const fixedBorder =
+    typeof shape.borderColor === 'string' ? tint(shape.borderColor, 'border') : null;
   const resting = fixedBorder ?? restingBorder();
   const lit =
     fixedBorder ?? tint(error ? field.color.borderError : field.color.borderFocus, 'border');

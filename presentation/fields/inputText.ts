@@ -16,10 +16,12 @@ export const INPUT_METRICS: TextStyle = {
 export const inputStyle: TextStyle = {
   ...INPUT_METRICS,
   flex: 1,
+  minWidth: 0,
   alignSelf: 'stretch',
   paddingVertical: 0,
   color: field.color.text,
   // The frame shows the focus.
+  outlineStyle: 'solid',
   outlineWidth: 0,
 };
 

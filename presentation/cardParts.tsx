@@ -1,0 +1,66 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from './Icon';
+import { color } from './tokens/colours';
+import { radius, shadow, space } from './tokens/sizes';
+import { typeface } from './tokens/type';
+import { usePresentation } from './usePresentation';
+
+/** The shadow of every card: for the `containerStyle` of a `PressSurface`, which does not clip it. */
+export const cardShadow = { boxShadow: shadow.card } as const;
+
+/** A card of the class and learner grids has a coloured panel at its top, this far from its edge. */
+export const GRID_PANEL_INSET = space[1.5];
+export const GRID_PANEL_RADIUS = radius.lg;
+
+/** Closes a grid's card below its text with a line of counts. */
+export function GridFooter({ children }: { children: ReactNode }) {
+  const { paint } = usePresentation();
+  return <View style={paint(styles.footer)}>{children}</View>;
+}
+
+type GridCountProps = {
+  icon: IconName;
+  /** Shown as given. */
+  label: string;
+  tone?: keyof typeof TONES;
+};
+
+export function GridCount({ icon, label, tone = 'quiet' }: GridCountProps) {
+  const { paint, tint } = usePresentation();
+  return (
+    <View style={styles.count}>
+      <Icon name={icon} size="xs" color={TONES[tone]} />
+      <Text numberOfLines={1} style={[paint(styles.label), { color: tint(TONES[tone]) }]}>
+        {label}
+      </Text>
+    </View>
+  );
+}
+
+const TONES = {
+  quiet: color.textSecondary,
+  warning: color.warningText,
+  danger: color.dangerText,
+};
+
+const styles = StyleSheet.create({
+  footer: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: space[2],
+    rowGap: space[1],
+    marginHorizontal: space[3],
+    paddingVertical: space[2.5],
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.borderSubtle,
+  },
+  count: { flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: space[1] },
+  label: {
+    ...typeface('sansSemibold', 'xs', 'normal'),
+    flexShrink: 1,
+    fontVariant: ['tabular-nums'],
+  },
+});
