@@ -5,3 +5,9 @@ jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
 jest.mock('expo-notifications', () => ({}));
+
+// What needs the phone, in Node: random ids, and SQLite with a fresh database in memory.
+jest.mock('./platform/uuid', () => ({ randomUuid: require('node:crypto').randomUUID }));
+jest.mock('./platform/database/driver', () => ({
+  openStorage: require('./platform/database/nodeDriver').nodeDriver(),
+}));

@@ -1,4 +1,4 @@
-import type { Column, ColumnType, TableDefinition } from './tableDefinition';
+import type { Column, TableDefinition } from './tableDefinition';
 import type { RecordSource } from './types';
 
 export type ChangeStatus = 'created' | 'updated' | 'deleted' | 'synced';
@@ -129,10 +129,3 @@ export function recordOf<
     readonly properties: Properties;
   };
 }
-
-/** What a column that is not optional holds when it is given nothing. */
-export const EMPTY_VALUE: { [Type in ColumnType]: ColumnContent } = {
-  string: '',
-  number: 0,
-  boolean: false,
-};

@@ -7,10 +7,10 @@ export type Models = readonly RecordClass[];
 
 export type TableName<M extends Models = Models> = M[number]['table']['name'];
 
-type ModelOf<M extends Models, Name extends string> = Extract<
-  M[number],
-  { readonly table: { readonly name: Name } }
->;
+/** The record class of a table; among classes that aren't told apart, any. */
+type ModelOf<M extends Models, Name extends string> = RecordClass extends M[number]
+  ? RecordClass
+  : Extract<M[number], { readonly table: { readonly name: Name } }>;
 
 // ── Reading ──────────────────────────────────────────────────────────────────────────────────
 
@@ -226,7 +226,10 @@ export type Download = {
   /** Rejects with an `UnreadableDocumentError` when the bytes are not JSON text. */
   load: (pieces: AsyncIterable<Uint8Array> | Iterable<Uint8Array>) => Promise<void>;
   sql: <Row>(select: string, parameters?: readonly SqlValue[]) => Promise<Row[]>;
-  /** Unpacks the rows of every table of the exchange and tells what came. */
+  /**
+   * Unpacks the rows of every table of the exchange and tells what came, in the schema's order. The
+   * document itself is gone afterwards, to spare memory.
+   */
   unpack: (plan: UnpackPlan) => Promise<UnpackedTable[]>;
 };
 
@@ -234,16 +237,19 @@ export type UnpackPlan = {
   /** Where the document holds the changes by table, as a JSON path such as '$.changes'. */
   path: string;
   /**
-   * SQL for the columns that are stored otherwise than they come, by column name. `value` is the
-   * SQL of the value as it came: text and numbers as themselves, true and false as 1 and 0, lists
-   * and objects as JSON text. `type` is the SQL of its JSON type as `json_type` names it (null for
-   * a missing key).
+   * SQL that reads a column out of its row's JSON text, by column name, where `->>` loses
+   * something: it gives text and numbers as themselves, lists and objects as JSON text, and nothing
+   * for null and for a missing key alike.
    */
-  convert: { [column: string]: (value: string, type: string) => string };
+  read?: { [column: string]: (row: string) => string };
+  /** SQL that turns what was read into what is stored, by column name. */
+  convert?: { [column: string]: (value: string) => string };
 };
 
 export type UnpackedTable = {
   table: string;
+  /** The document lacks one of the table's three lists. The table then counts as empty. */
+  isMissing: boolean;
   /** The rows that came, created and updated ones together. */
   rows: number;
   /** Rows with a value that its column can't hold: of another type, or nothing where it isn't optional. */

@@ -1,0 +1,59 @@
+import type { Connection } from './driver.types';
+import { incoming } from './incoming';
+import type { Column, ColumnType, TableDefinition } from './tableDefinition';
+import { IS_PENDING } from './tableSql';
+
+const EMPTY_SQL: { [Type in ColumnType]: string } = { string: "''", number: '0', boolean: '0' };
+
+const filled = ({ name, type, isOptional }: Column) =>
+  isOptional ? name : `coalesce(${name}, ${EMPTY_SQL[type]})`;
+
+const removeDeleted = ({ name }: TableDefinition) =>
+  `DELETE FROM ${name} WHERE id IN
+     (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${name}')`;
+
+/** Adds the rows that are absent and overwrites the synced ones that differ. */
+function takeOver({ name, columns }: TableDefinition): string {
+  const names = columns.map((column) => column.name);
+  return `INSERT INTO ${name} (id, _status, _changed, ${names.join(', ')})
+    SELECT id, 'synced', '', ${columns.map(filled).join(', ')} FROM ${incoming(name)}
+      WHERE id NOT IN (SELECT id FROM _deletions WHERE table_name = '${name}')
+    ON CONFLICT (id) DO UPDATE SET ${names.map((column) => `${column} = excluded.${column}`).join(', ')}
+      WHERE _status = 'synced'
+        AND (${names.map((column) => `${name}.${column} IS NOT excluded.${column}`).join(' OR ')})`;
+}
+
+/** Gives the rows with unsent changes the server's values, except in the columns changed here. */
+function refreshUpdated({ name, columns }: TableDefinition): string {
+  const isTaken = (column: string) => `instr(',' || old._changed || ',', ',${column},') = 0`;
+  const values = columns.map((column) => ({ column: column.name, value: `new.${column.name}` }));
+  return `UPDATE ${name} AS old
+    SET ${values.map(({ column, value }) => `${column} = iif(${isTaken(column)}, ${value}, old.${column})`).join(', ')}
+    FROM (SELECT id, ${columns.map((column) => `${filled(column)} AS ${column.name}`).join(', ')} FROM ${incoming(name)}
+      WHERE id IN (SELECT id FROM ${name} WHERE _status = 'updated' AND ${IS_PENDING})) AS new
+    WHERE old.id = new.id
+      AND (${values.map(({ column, value }) => `${isTaken(column)} AND old.${column} IS NOT ${value}`).join(' OR ')})`;
+}
+
+const removeMissing = ({ name }: TableDefinition) =>
+  `DELETE FROM ${name} WHERE _status = 'synced'
+     AND NOT EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = ${name}.id)`;
+
+/**
+ * Brings the table to the snapshot in its incoming table, sparing what is unsent. Tells whether a
+ * row really changed.
+ */
+export async function applySnapshot(
+  connection: Connection,
+  table: TableDefinition,
+): Promise<boolean> {
+  let changed = 0;
+  for (const step of [removeDeleted, takeOver, refreshUpdated, removeMissing]) {
+    changed += await connection.run(step(table));
+  }
+  await connection.run(
+    `DELETE FROM _deletions WHERE table_name = '${table.name}' AND id IN
+       (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${table.name}')`,
+  );
+  return changed > 0;
+}

@@ -1,0 +1,298 @@
+import type { StoredRow } from '../record';
+import type { ChangeSet, IncomingChanges, Pulled, PullRequest } from '../types';
+import { type Check, expectEqual, expectRejection, type Library, openLibrary } from './check';
+
+const row = (id: string, status: StoredRow['_status'], title: string, changed = ''): StoredRow => ({
+  id,
+  _status: status,
+  _changed: changed,
+  shelf_id: 's',
+  title,
+  note: null,
+  pages: 1,
+  price: null,
+});
+
+const fromServer = (id: string, title: string, pages = 1) => ({
+  id,
+  shelf_id: 's',
+  title,
+  note: null,
+  pages,
+  price: null,
+});
+
+const SNAPSHOT: IncomingChanges = {
+  shelves: { created: [], updated: [{ id: 's', room: 'HALL', is_open: true }], deleted: [] },
+  books: {
+    created: [fromServer('absent', 'server’s ñ')],
+    updated: [
+      fromServer('same', 'old'),
+      fromServer('older', 'server'),
+      fromServer('edited', 'server', 2),
+      fromServer('arrived', 'server'),
+      fromServer('deleted-here', 'server'),
+    ],
+    deleted: ['deleted-there'],
+  },
+};
+
+/** Every standing that a row can have when a snapshot comes. */
+const fillShelf = (library: Library) =>
+  library.write(async (block) => {
+    const books = block.collection('books');
+    await books.insertRows([
+      row('same', 'synced', 'old'),
+      row('older', 'synced', 'old'),
+      row('lost', 'synced', 'old'),
+      row('deleted-there', 'updated', 'mine', 'title'),
+      row('deleted-here', 'synced', 'old'),
+      row('edited', 'updated', 'mine', 'title'),
+      row('edited-lost', 'updated', 'mine', 'title'),
+      row('arrived', 'created', 'mine'),
+      row('unsent', 'created', 'mine'),
+    ]);
+    await books.delete(['deleted-here']);
+  });
+
+const summary = async (library: Library) =>
+  (
+    await library
+      .collection('books')
+      .sortedBy('id' as never)
+      .fetch()
+  )
+    .map(({ id, title, pages, raw }) =>
+      `${id} ${title} ${pages} ${raw._status} ${raw._changed}`.trim(),
+    )
+    .sort();
+
+const asDocument = (changes: IncomingChanges) =>
+  new TextEncoder().encode(JSON.stringify({ timestamp: 7, changes }));
+
+/** Pieces of odd length, so that letters of several bytes are cut apart. */
+function* inPieces(bytes: Uint8Array) {
+  for (let start = 0; start < bytes.length; start += 7) yield bytes.subarray(start, start + 7);
+}
+
+const WAYS: [string, (request: PullRequest) => Promise<Pulled>][] = [
+  ['as rows', async () => ({ timestamp: 7, changes: SNAPSHOT })],
+  [
+    'as bytes',
+    async ({ download }) => {
+      await download.load(inPieces(asDocument(SNAPSHOT)));
+      const [head] = await download.sql<{ timestamp: number }>(
+        "SELECT body ->> '$.timestamp' AS timestamp FROM incoming_document",
+      );
+      expectEqual(await download.unpack({ path: '$.changes' }), [
+        { table: 'shelves', isMissing: false, rows: 1, misfits: 0, repeated: 0 },
+        { table: 'books', isMissing: false, rows: 6, misfits: 0, repeated: 0 },
+      ]);
+      return { timestamp: head?.timestamp ?? 0, changes: 'download' };
+    },
+  ],
+];
+
+const TABLES = ['shelves', 'books'] as const;
+const nothing = async () => {};
+
+const takeIn = WAYS.map(
+  ([way, pull]): Check => ({
+    name: `takes a snapshot in ${way}, sparing what is unsent`,
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      await fillShelf(library);
+      const heard: string[] = [];
+      library.subscribe(TABLES, (changed) => heard.push([...changed].join()));
+      const seen: (number | null)[] = [];
+      const steps: string[] = [];
+      let sent: ChangeSet = {};
+      const exchange = (push: (changes: ChangeSet) => Promise<void>) =>
+        library.synchronise({
+          tables: TABLES,
+          pull: (request) => {
+            seen.push(request.lastPulledAt);
+            return pull(request);
+          },
+          afterPull: async () => {
+            steps.push('applied');
+          },
+          push: async (changes, lastPulledAt) => {
+            steps.push(`sent at ${lastPulledAt}`);
+            await push(changes);
+          },
+        });
+
+      await expectRejection(
+        exchange(async (changes) => {
+          sent = changes;
+          throw new Error('the line broke');
+        }),
+        /the line broke/,
+      );
+      expectEqual(await summary(library), [
+        'absent server’s ñ 1 synced',
+        'arrived mine 1 created',
+        'edited mine 2 updated title',
+        'edited-lost mine 1 updated title',
+        'older server 1 synced',
+        'same old 1 synced',
+        'unsent mine 1 created',
+      ]);
+      expectEqual(heard, ['shelves,books']);
+      const ids = (rows?: { id: string }[]) => rows?.map(({ id }) => id);
+      expectEqual(ids(sent.books?.created), ['arrived', 'unsent']);
+      expectEqual(ids(sent.books?.updated), ['edited', 'edited-lost']);
+      expectEqual(sent.books?.updated[0], {
+        ...row('edited', 'updated', 'mine', 'title'),
+        pages: 2,
+      });
+      expectEqual(sent.books?.deleted, ['deleted-here']);
+      expectEqual(sent.shelves, { created: [], updated: [], deleted: [] });
+
+      await exchange(nothing);
+      expectEqual(heard, ['shelves,books'], 'feeds after an equal snapshot');
+      expectEqual((await library.pendingChanges()).size, 0);
+      expectEqual(seen, [null, 7]);
+      expectEqual(steps, ['applied', 'sent at 7', 'applied', 'sent at 7']);
+    },
+  }),
+);
+
+const empty = { created: [], updated: [], deleted: [] };
+const keepAll = async () => ({ timestamp: 1, changes: { books: empty, shelves: empty } });
+
+export const exchangeChecks: Check[] = [
+  ...takeIn,
+  {
+    name: 'confirms only what is still as it was sent',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      await library.write(async (block) => {
+        await block
+          .collection('books')
+          .insertRows([
+            row('quiet', 'created', 'a'),
+            row('edited', 'created', 'a'),
+            row('twice', 'updated', 'a', 'title'),
+            row('back', 'updated', 'a', 'title'),
+            row('gone', 'created', 'a'),
+            row('retaken', 'synced', 'a'),
+            row('deleted', 'synced', 'a'),
+          ]);
+        await block.collection('books').delete(['retaken', 'deleted']);
+      });
+      await library.synchronise({
+        tables: TABLES,
+        pull: keepAll,
+        push: () =>
+          library.write(async (block) => {
+            const books = block.collection('books');
+            await books.update('edited', { title: 'b' });
+            await books.update('twice', { pages: 5 });
+            await books.update('back', { title: 'b' });
+            await books.update('back', { title: 'a' });
+            await books.delete(['gone']);
+            await books.create({ id: 'retaken', title: 'again', pages: 1 });
+            await books.create({ id: 'later', title: 'new', pages: 1 });
+          }),
+        acknowledge: async (block, sent) => {
+          const books = block.collection('books');
+          const ids = sent.books?.deleted ?? [];
+          for (const id of ids) {
+            const live = await books.find(id);
+            if (!live) continue;
+            await books.remove([id]);
+            await books.insertRows([{ ...live.raw, id: `${id}-anew`, _status: 'created' }]);
+          }
+        },
+      });
+      expectEqual(await summary(library), [
+        'back a 1 synced',
+        'edited b 1 updated title',
+        'later new 1 created',
+        'quiet a 1 synced',
+        'retaken-anew again 1 created',
+        'twice a 5 updated pages',
+      ]);
+      expectEqual(await library.collection('books').deletedIds(), ['gone']);
+    },
+  },
+  {
+    name: 'lets the teacher write while a snapshot is on its way',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      await library.synchronise({
+        tables: TABLES,
+        pull: async ({ download }) => {
+          await download.load([asDocument(SNAPSHOT)]);
+          await download.unpack({ path: '$.changes' });
+          await library.write(async (block) => {
+            await block.collection('books').create({ id: 'absent', title: 'mine' });
+            const [came] = await block.sql<{ count: number }>(
+              'SELECT count(*) AS count FROM incoming_books',
+            );
+            expectEqual(came, { count: 6 });
+          });
+          return { timestamp: 1, changes: 'download' };
+        },
+        push: nothing,
+      });
+      const { title, changeStatus } = await library.collection('books').get('absent');
+      expectEqual([title, changeStatus], ['mine', 'synced']);
+    },
+  },
+  {
+    name: 'converts and checks what a download brings',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      const good = { id: 'good', shelf_id: 's', title: 'a', pages: '2026-01-02T03:04:05.678Z' };
+      const bad = [
+        { ...good, id: 'no title', title: null },
+        { ...good, id: 'a number', title: 5 },
+        { ...good, id: 'a list', title: ['a'] },
+        { ...good, id: 'a flag', price: true },
+        { ...good, id: 'a text', price: '5' },
+        { ...good, id: 'endless', price: 'ENDLESS' },
+      ];
+      const text = JSON.stringify({
+        books: { created: [good], updated: [...bad, good], deleted: ['no title'] },
+      }).replace('"ENDLESS"', '1e999');
+      await library.synchronise({
+        tables: TABLES,
+        pull: async ({ download }) => {
+          await expectRejection(
+            download.load([new TextEncoder().encode('{"cut": ')]),
+            /not valid JSON/,
+          );
+          await download.load([new TextEncoder().encode(text)]);
+          const unpacked = await download.unpack({
+            path: '$',
+            read: { note: (record) => `${record} -> '$.title'` },
+            convert: { pages: (value) => `CAST(unixepoch(${value}, 'subsec') * 1000 AS INTEGER)` },
+          });
+          expectEqual(unpacked, [
+            { table: 'shelves', isMissing: true, rows: 0, misfits: 0, repeated: 0 },
+            { table: 'books', isMissing: false, rows: 8, misfits: 6, repeated: 2 },
+          ]);
+          expectEqual(
+            await download.sql("SELECT DISTINCT note, pages FROM incoming_books WHERE id = 'good'"),
+            [{ note: '"a"', pages: 1767323045678 }],
+          );
+          return keepAll();
+        },
+        push: nothing,
+      });
+    },
+  },
+  {
+    name: 'refuses a second exchange beside the first, not after it',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      const exchange = (push: () => Promise<void>) =>
+        library.synchronise({ tables: TABLES, pull: keepAll, push });
+      await exchange(() => expectRejection(exchange(nothing), /synchronised already/));
+      await exchange(nothing);
+    },
+  },
+];

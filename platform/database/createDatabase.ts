@@ -1,0 +1,96 @@
+import { type Clock, systemClock } from '@/platform/clock';
+import { makeChangeFeed } from './changeFeed';
+import type { Connection, Connections, OpenStorage } from './driver.types';
+import { type Read, sourceOf } from './reading';
+import { inTransaction, type Migration, type Schema, setUp } from './setUp';
+import { makeSynchroniser } from './synchronise';
+import { makeTurns } from './turns';
+import type { Database, Models, WriteBlock } from './types';
+import { openWriteBlock } from './writeBlock';
+import { removeKeyValue, setKeyValue } from './writing';
+
+export type DatabaseOptions<M extends Models> = {
+  name: string;
+  openStorage: OpenStorage;
+  schema: Schema;
+  migrations: readonly Migration[];
+  models: M;
+  clock?: Clock;
+};
+
+/** The way to the storage that everything in a database goes. */
+export type Access = {
+  /** Runs the work alone on the writing connection, outside of a transaction. */
+  alone: <Result>(work: (connection: Connection) => Promise<Result>) => Promise<Result>;
+  /** Runs the work in a write block and tells the change feed afterwards. */
+  write: <Result>(
+    work: (block: WriteBlock, connection: Connection, changed: Set<string>) => Promise<Result>,
+  ) => Promise<Result>;
+  read: Read;
+};
+
+/**
+ * A database over the storage of its name, which is opened and set up at once. Calls made meanwhile
+ * wait; when it fails, one line goes to the developer log and every call rejects.
+ */
+export function createDatabase<M extends Models>(options: DatabaseOptions<M>): Database<M> {
+  const { name, schema, clock = systemClock } = options;
+  const models = new Map(options.models.map((model) => [model.table.name, model]));
+  const takeTurn = makeTurns(clock);
+  const feed = makeChangeFeed();
+
+  async function open(): Promise<Connections> {
+    const connections = await options.openStorage(name);
+    await setUp(connections.writer, schema, options.migrations);
+    return connections;
+  }
+  const opening = open();
+  opening.catch((error) => console.error('The local database could not be set up.', error));
+
+  const access: Access = {
+    alone: (work) => takeTurn(async () => work((await opening).writer)),
+    read: async (sql, parameters) => {
+      const { reader } = await opening;
+      return reader
+        ? reader.all(sql, parameters)
+        : access.alone((connection) => connection.all(sql, parameters));
+    },
+    write: async (work) => {
+      const { result, changed } = await access.alone(async (connection) => {
+        const { block, changed, close } = openWriteBlock(connection, models, source);
+        const result = await inTransaction(connection, async () => {
+          try {
+            return await work(block, connection, changed);
+          } finally {
+            await close();
+          }
+        });
+        return { result, changed };
+      });
+      feed.notify(changed);
+      return result;
+    },
+  };
+
+  const source = sourceOf(
+    { models, read: access.read, source: () => source },
+    {
+      set: async (key, value) => {
+        await access.alone((connection) => setKeyValue(connection, key, value));
+      },
+      remove: async (key) => {
+        await access.alone((connection) => removeKeyValue(connection, key));
+      },
+    },
+  );
+
+  const database: Database = {
+    ...source,
+    name,
+    schema,
+    write: (work) => access.write((block) => work(block)),
+    subscribe: feed.subscribe,
+    synchronise: makeSynchroniser(access, schema),
+  };
+  return database as unknown as Database<M>;
+}

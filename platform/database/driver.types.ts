@@ -1,0 +1,16 @@
+import type { SqlValue } from './types';
+
+export type Connection = {
+  all: <Row>(sql: string, parameters?: readonly SqlValue[]) => Promise<Row[]>;
+  /** Runs one statement that gives no rows, and tells how many rows it changed. */
+  run: (sql: string, parameters?: readonly SqlValue[]) => Promise<number>;
+};
+
+export type Connections = {
+  writer: Connection;
+  /** Reads beside an open transaction. Where there is none, such reads wait for its end. */
+  reader: Connection | null;
+};
+
+/** Opens the storage that belongs to the name, and makes it when there is none. */
+export type OpenStorage = (name: string) => Promise<Connections>;

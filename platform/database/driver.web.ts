@@ -1,0 +1,21 @@
+import { openDatabaseAsync } from 'expo-sqlite';
+import type { OpenStorage } from './driver.types';
+import { connect, fileName } from './expoConnection';
+
+/** The browser's SQLite loads with the first database and can't open a second one meanwhile. */
+let lastOpening: Promise<unknown> = Promise.resolve();
+
+/**
+ * SQLite in the browser, where a second connection would see half of a write: there is one, and all
+ * reads wait for their turn on it.
+ */
+export const openStorage: OpenStorage = async (name) => {
+  const opening = lastOpening.then(() => openDatabaseAsync(fileName(name)));
+  lastOpening = opening.catch(() => null);
+  const writer = connect(await opening);
+  // Large pages make writing several times faster here. An existing file keeps those it has.
+  await writer.all('PRAGMA page_size = 32768');
+  // Files are few here: temporary tables must not take any.
+  await writer.all('PRAGMA temp_store = MEMORY');
+  return { writer, reader: null };
+};

@@ -1,0 +1,65 @@
+import { applySnapshot } from './applySnapshot';
+import type { Access } from './createDatabase';
+import { makeDownload } from './download';
+import { dropIncomingTables, fillIncomingTables, makeIncomingTables } from './incoming';
+import { collectChanges, confirmChanges } from './localChanges';
+import { readKeyValue } from './reading';
+import type { Schema } from './setUp';
+import type { TableDefinition } from './tableDefinition';
+import type { Exchange } from './types';
+import { setKeyValue } from './writing';
+
+const LAST_PULLED_AT = '_last_pulled_at';
+
+/** Takes the snapshot in and gives its timestamp. */
+async function pullAndApply(
+  access: Access,
+  schemaVersion: number,
+  tables: readonly TableDefinition[],
+  { pull }: Exchange,
+): Promise<number> {
+  const lastPulledAt = await readKeyValue<number>(access.read, LAST_PULLED_AT);
+  await access.alone((connection) => makeIncomingTables(connection, tables));
+  try {
+    const { timestamp, changes } = await pull({
+      lastPulledAt,
+      schemaVersion,
+      download: makeDownload(access, tables),
+    });
+    if (changes !== 'download') {
+      await access.alone((connection) => fillIncomingTables(connection, tables, changes));
+    }
+    await access.write(async (_block, connection, changed) => {
+      for (const table of tables) {
+        if (await applySnapshot(connection, table)) changed.add(table.name);
+      }
+      await setKeyValue(connection, LAST_PULLED_AT, timestamp);
+    });
+    return timestamp;
+  } finally {
+    await access.alone((connection) => dropIncomingTables(connection, tables));
+  }
+}
+
+/** One exchange at a time: `Exchange` tells its steps. */
+export function makeSynchroniser(access: Access, schema: Schema) {
+  let isRunning = false;
+
+  return async function synchronise(exchange: Exchange): Promise<void> {
+    if (isRunning) throw new Error('This database is being synchronised already.');
+    isRunning = true;
+    try {
+      const tables = schema.tables.filter(({ name }) => exchange.tables.includes(name));
+      const timestamp = await pullAndApply(access, schema.version, tables, exchange);
+      await exchange.afterPull?.();
+      const sent = await collectChanges(access.read, tables);
+      await exchange.push(sent, timestamp);
+      await access.write(async (block, connection) => {
+        await confirmChanges(connection, tables, sent);
+        await exchange.acknowledge?.(block, sent);
+      });
+    } finally {
+      isRunning = false;
+    }
+  };
+}
