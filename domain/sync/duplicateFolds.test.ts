@@ -3,6 +3,7 @@ import {
   type DuplicateRule,
   foldedValues,
   planDuplicateFolds,
+  planRecordMoves,
   planStudentFolds,
 } from './duplicateFolds';
 
@@ -92,4 +93,36 @@ describe('learners entered twice', () => {
   ])('%s', (_case, students, folds) => {
     expect(planStudentFolds(students)).toEqual(folds);
   });
+});
+
+test('the records of a folded learner go to the kept one, once for each fact', () => {
+  const mark = (id: string, student_id: string, date: string, status: string) => ({
+    id,
+    student_id,
+    date,
+    status,
+    class_id: 'c',
+  });
+  const rows = [
+    mark('a', 'kept', 'monday', 'present'),
+    mark('b', 'folded', 'monday', 'late'),
+    mark('c', 'folded', 'tuesday', 'absent'),
+    mark('d', 'folded too', 'tuesday', 'present'),
+  ];
+  const kept = new Map([
+    ['folded', 'kept'],
+    ['folded too', 'kept'],
+  ]);
+  const folded = { remarks: null, recorded_by: null };
+  expect(planRecordMoves(rows, kept, attendance)).toEqual({
+    patches: [
+      { id: 'a', status: 'late', ...folded },
+      { id: 'c', student_id: 'kept' },
+      { id: 'c', status: 'present', ...folded },
+    ],
+    removedIds: ['b', 'd'],
+  });
+  expect(planRecordMoves(rows.slice(1, 2), kept, undefined).patches).toEqual([
+    { id: 'b', student_id: 'kept' },
+  ]);
 });

@@ -108,3 +108,43 @@ export function planStudentFolds(students: readonly SyncRow[]): Fold[] {
       .map((student) => ({ unsentId: student.id, targetId: kept.id }));
   });
 }
+
+export type RecordMoves = {
+  /** Columns to write, with the id of their row. */
+  patches: SyncRow[];
+  removedIds: string[];
+};
+
+/**
+ * Gives the records of folded learners to the ones who were kept. Where both have a record of the
+ * same fact, the folded learner's goes into the other.
+ */
+export function planRecordMoves(
+  rows: readonly SyncRow[],
+  keptStudents: ReadonlyMap<string, string>,
+  rule: DuplicateRule | undefined,
+): RecordMoves {
+  const moves: RecordMoves = { patches: [], removedIds: [] };
+  const factOf = (row: SyncRow) =>
+    JSON.stringify(rule?.key.map((column) => String(row[column] ?? '')) ?? row.id);
+  const known = new Map<string, SyncRow>();
+  for (const row of rows)
+    if (!keptStudents.has(String(row.student_id))) known.set(factOf(row), row);
+
+  for (const row of rows) {
+    const keptId = keptStudents.get(String(row.student_id));
+    if (!keptId) continue;
+    const moved = { ...row, student_id: keptId };
+    const twin = known.get(factOf(moved));
+    if (rule && twin) {
+      const values = foldedValues(rule, twin, row);
+      moves.patches.push({ ...values, id: twin.id });
+      moves.removedIds.push(row.id);
+      known.set(factOf(moved), { ...twin, ...values });
+    } else {
+      moves.patches.push({ id: row.id, student_id: keptId });
+      known.set(factOf(moved), moved);
+    }
+  }
+  return moves;
+}

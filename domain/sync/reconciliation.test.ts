@@ -236,6 +236,21 @@ describe('set-aside work', () => {
   });
 });
 
+test('a mark that was cleared here and elsewhere leaves nothing to send', () => {
+  const cleared = (class_id: string) =>
+    unsent('attendance', 'updated', { ...inOpenClass, class_id, deleted_at: 7 });
+  const reconcile = (change: UnsentStoredRow) =>
+    reconcileUnsentWork(
+      { ...phone, unsent: [change] },
+      snapshot({ lacks: ['row'] }),
+      OWNER,
+      0,
+      () => 'new',
+    );
+  expect(reconcile(cleared('open'))).toMatchObject({ remove: [{ id: 'row' }], setAside: [] });
+  expect(reconcile(cleared('gone')).setAside).toHaveLength(1);
+});
+
 test.each([
   ['live again', null, 'open', { add: ['new'], setAside: [] }],
   ['live again in a class archived since', null, 'archived', { add: [], setAside: ['new'] }],

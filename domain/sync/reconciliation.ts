@@ -64,12 +64,15 @@ export function reconcileUnsentWork(
     const entry = setAside(table, row, ownerId, nowMs);
     waiting.set(key, { ...entry, expiresAt: waiting.get(key)?.expiresAt ?? entry.expiresAt });
   };
+  /** The phone and the server have deleted the same record: there is nothing left to send. */
+  const isDeletedOnBothSides = ({ table, row }: UnsentStoredRow) =>
+    !isLive(row) && mayWrite(table, { ...row, _status: 'created' });
   for (const change of stored) {
     const { table, row } = change;
     if (mayWrite(table, row)) continue;
     remove.push({ table, id: row.id });
     if (facts.listsDeleted(table, row.id)) waiting.delete(keyOf(table, row.id));
-    else waitWith(change);
+    else if (!isDeletedOnBothSides(change)) waitWith(change);
   }
   const isWritable = ({ table, row }: UnsentStoredRow) => mayWrite(table, row);
   for (const change of reborn) if (!isWritable(change)) waitWith(change);
