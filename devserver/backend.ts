@@ -3,6 +3,7 @@ import type { PlannedAnswers } from './control/plannedAnswers';
 import type { RequestLog } from './control/requestLog';
 import type { FileShelf } from './files/fileShelf';
 import type { Store } from './store/store';
+import type { TableTexts } from './sync/tableTexts';
 
 /** What tests may switch off. */
 export type Switches = {
@@ -34,4 +35,5 @@ export type Backend = Records & {
   /** Rows that an upload may not contain, by id, with the code of the refusal. */
   refusedRows: Map<string, string>;
   requests: RequestLog;
+  tableTexts: TableTexts;
 };

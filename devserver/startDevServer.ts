@@ -24,6 +24,7 @@ import { openFileJournal } from './store/fileJournal';
 import { Store } from './store/store';
 import { pull } from './sync/pull';
 import { push } from './sync/push';
+import { TableTexts } from './sync/tableTexts';
 
 const ROUTES: Routes = {
   'POST /auth/v1/token': grantToken,
@@ -85,6 +86,7 @@ export async function startDevServer({
     plannedAnswers: new PlannedAnswers(),
     refusedRows: new Map(),
     requests: new RequestLog(),
+    tableTexts: new TableTexts(),
   };
   if (store.rows('users').next().done) seedRecords(backend, seed);
   const server = await listen(backend, ROUTES, port);

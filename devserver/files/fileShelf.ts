@@ -3,13 +3,13 @@ import { dirname, join } from 'node:path';
 
 /** Where uploaded photos lie, by a path such as "avatars/<user>/<photo>.jpg". */
 export type FileShelf = {
-  read(path: string): Uint8Array | null;
-  write(path: string, content: Uint8Array): void;
+  read(path: string): Buffer | null;
+  write(path: string, content: Buffer): void;
   clear(): void;
 };
 
 export function memoryShelf(): FileShelf {
-  const files = new Map<string, Uint8Array>();
+  const files = new Map<string, Buffer>();
   return {
     read: (path) => files.get(path) ?? null,
     write: (path, content) => files.set(path, content),

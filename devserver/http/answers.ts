@@ -3,13 +3,16 @@ import type { PlannedAnswer } from '../control/plannedAnswers';
 export type Answer = {
   status: number;
   headers?: Record<string, string>;
-  body?: string | Uint8Array;
+  /** Large answers come in parts, which are sent one after another. */
+  body?: string | Buffer | Buffer[];
 };
+
+export const JSON_TYPE = 'application/json; charset=utf-8';
 
 export function json(body: unknown, status = 200): Answer {
   return {
     status,
-    headers: { 'content-type': 'application/json; charset=utf-8' },
+    headers: { 'content-type': JSON_TYPE },
     body: JSON.stringify(body),
   };
 }

@@ -1,11 +1,12 @@
 import { once } from 'node:events';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
+import { Readable } from 'node:stream';
+import { pipeline } from 'node:stream/promises';
 import { setTimeout as wait } from 'node:timers/promises';
-import { promisify } from 'node:util';
-import { constants, gzip } from 'node:zlib';
+import { constants, createGzip } from 'node:zlib';
 import type { Backend } from '../backend';
-import { type Answer, NOTHING, plannedAnswer, Refusal, refusalAnswer } from './answers';
+import { type Answer, JSON_TYPE, NOTHING, plannedAnswer, Refusal, refusalAnswer } from './answers';
 import type { ApiRequest } from './apiRequest';
 import { compileRoutes, findRoute, type Routes } from './routes';
 
@@ -20,19 +21,27 @@ const CORS_HEADERS = {
 };
 
 const WORTH_ZIPPING = 1000;
-const zip = promisify(gzip);
+const ZIP_CHUNK = 256 * 1024;
 
 /** Listens on this machine alone. */
 export async function listen(backend: Backend, routes: Routes, port: number): Promise<Server> {
   const compiled = compileRoutes(routes);
-  const server = createServer(async (incoming, outgoing) => {
+  const server = createServer((incoming, outgoing) => {
+    handle(incoming, outgoing).catch((error) => {
+      // A phone that went away in the middle of a call is no fault of ours.
+      if (!incoming.socket.destroyed) console.error(error);
+      incoming.socket.destroy();
+    });
+  });
+
+  async function handle(incoming: IncomingMessage, outgoing: ServerResponse): Promise<void> {
     const request = await readRequest(incoming);
     const answer = request.path.startsWith('/dev/')
       ? await answerTo(request)
       : await interveneOrAnswer(request);
     if (answer) await send(answer, request, outgoing);
     else incoming.socket.destroy();
-  });
+  }
 
   /** Null drops the connection. */
   async function interveneOrAnswer(request: ApiRequest): Promise<Answer | null> {
@@ -93,13 +102,18 @@ async function send(
     ...(!path.startsWith('/dev/') && CORS_HEADERS),
     ...answer.headers,
   };
-  let body = answer.body === undefined ? undefined : Buffer.from(answer.body);
-  const isText = headers['content-type']?.startsWith('application/json');
+  const parts = [answer.body ?? []]
+    .flat()
+    .map((part) => (typeof part === 'string' ? Buffer.from(part) : part));
+  const length = parts.reduce((sum, part) => sum + part.length, 0);
+  const isText = headers['content-type'] === JSON_TYPE;
   const takesGzip = String(asked['accept-encoding'] ?? '').includes('gzip');
-  if (body && isText && takesGzip && body.length > WORTH_ZIPPING) {
-    body = await zip(body, { level: constants.Z_BEST_SPEED });
-    headers['content-encoding'] = 'gzip';
+  if (isText && takesGzip && length > WORTH_ZIPPING) {
+    outgoing.writeHead(answer.status, { ...headers, 'content-encoding': 'gzip' });
+    const zip = createGzip({ level: constants.Z_BEST_SPEED, chunkSize: ZIP_CHUNK });
+    await pipeline(Readable.from(parts), zip, outgoing);
+    return;
   }
-  if (body) headers['content-length'] = String(body.length);
-  outgoing.writeHead(answer.status, headers).end(body);
+  if (length > 0) headers['content-length'] = String(length);
+  outgoing.writeHead(answer.status, headers).end(Buffer.concat(parts));
 }

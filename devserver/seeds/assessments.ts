@@ -1,7 +1,12 @@
-import { type ComponentBucket, componentBuckets } from '@/domain/grading/assessmentBuckets';
+import {
+  type AssessmentPart,
+  type ComponentBucket,
+  componentBuckets,
+} from '@/domain/grading/assessmentBuckets';
 import { gradingWeights } from '@/domain/grading/classWeights';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
-import { currentQuarter, PERIOD_COUNT, periodLabel } from '@/domain/grading/gradingPeriods';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { currentQuarter, PERIOD_COUNT } from '@/domain/grading/gradingPeriods';
 import type { Records } from '../backend';
 import { manilaMoment } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
@@ -59,47 +64,49 @@ function planPeriod(
   counts: ItemCounts,
 ): PlannedItem[] {
   const weights = gradingWeights(grading, weightsOf(subject));
+  const plan = subject.periods[(quarter - 1) % subject.periods.length];
   const items: PlannedItem[] = [];
   for (const component of GRADE_COMPONENTS) {
-    if (weights[component] === 0) continue;
+    if (!plan || weights[component] === 0) continue;
     const buckets =
       grading.gradingSystem === 'terms'
         ? componentBuckets(component, grading.gradingProfile)
         : [WHOLE_COMPONENT];
     const count = Math.max(buckets.length, counts[component]);
     for (let index = 0; index < count; index += 1) {
-      const bucket = buckets[index % buckets.length] as ComponentBucket;
-      const topics = subject.topics[(quarter - 1) % subject.topics.length] ?? [];
-      const topic = topics[index % topics.length] ?? subject.name;
-      const task = subject.tasks[index % subject.tasks.length] ?? 'Project';
-      const period = periodLabel(grading.gradingSystem, quarter);
-      items.push({
-        quarter,
-        component,
-        bucket,
-        ...{
-          written_work: {
-            name: `${index % 2 ? 'Seatwork' : 'Quiz'} ${Math.floor(index / 2) + 1}: ${topic}`,
-            maxScore: random.pick([15, 20, 20, 25, 30]),
-          },
-          performance_task: { name: `${task}: ${topic}`, maxScore: random.pick([40, 50, 50, 100]) },
-          quarterly_assessment: {
-            name: EXAM_NAMES[bucket.part ?? 'whole'].replace('{0}', period),
-            maxScore: bucket.part === 'summative_1' || bucket.part === 'summative_2' ? 30 : 50,
-          },
-        }[component],
-      });
+      const bucket = buckets[index % buckets.length] ?? WHOLE_COMPONENT;
+      const round = Math.floor(index / 2) + 1;
+      const content = {
+        written_work: {
+          name: `${index % 2 ? 'Seatwork' : 'Quiz'} ${round}: ${itemAt(plan.topics, index)}`,
+          maxScore: random.pick([15, 20, 20, 25, 30]),
+        },
+        performance_task: {
+          name: itemAt(plan.tasks, index),
+          maxScore: random.pick([40, 50, 50, 100]),
+        },
+        quarterly_assessment: examOf(grading.gradingSystem, quarter, bucket.part),
+      }[component];
+      items.push({ quarter, component, bucket, ...content });
     }
   }
   return items;
 }
 
-const EXAM_NAMES = {
-  whole: '{0} Examination',
-  term_exam: '{0} Examination',
-  summative_1: 'Summative Test 1',
-  summative_2: 'Summative Test 2',
-};
+function itemAt(texts: readonly string[], index: number): string {
+  const round = Math.floor(index / texts.length);
+  const text = texts[index % texts.length] ?? '';
+  return round === 0 ? text : `${text} (${round + 1})`;
+}
+
+const ORDINALS = ['First', 'Second', 'Third', 'Fourth'];
+
+function examOf(system: GradingSystem, quarter: number, part: AssessmentPart | null) {
+  if (part === 'summative_1') return { name: 'Summative Test 1', maxScore: 30 };
+  if (part === 'summative_2') return { name: 'Summative Test 2', maxScore: 30 };
+  const period = system === 'terms' ? 'Term' : 'Quarter';
+  return { name: `${ORDINALS[quarter - 1]} ${period} Examination`, maxScore: 50 };
+}
 
 function addScoredItem(
   records: Records,

@@ -4,15 +4,15 @@ import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { WEIGHT_PRESETS, type WeightPreset } from '@/domain/grading/weightPresets';
 import type { Weekday } from '@/domain/schedule/weekdays';
 
+/** What is taught in a grading period, and what learners make or do to show it. */
+export type PeriodPlan = { topics: readonly string[]; tasks: readonly string[] };
+
 export type SubjectPlan = {
   name: string;
   code: string;
   preset: WeightPreset;
   group: SubjectGroupId;
-  /** What is taught, by grading period. */
-  topics: readonly (readonly string[])[];
-  /** What learners make or do to show what they can. */
-  tasks: readonly string[];
+  periods: readonly PeriodPlan[];
 };
 
 export type SectionPlan = { grade: number; name: string; size: number };

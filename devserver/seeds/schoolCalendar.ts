@@ -14,6 +14,22 @@ export function midYear(today: string) {
 
 export type SchoolYearDates = ReturnType<typeof midYear>;
 
+const HOLIDAYS: Record<string, string> = {
+  '06-12': 'Independence Day',
+  '08-21': 'Ninoy Aquino Day',
+  '11-01': 'All Saints’ Day',
+  '11-02': 'All Souls’ Day',
+  '11-30': 'Bonifacio Day',
+  '12-08': 'Feast of the Immaculate Conception',
+  '12-24': 'Christmas Eve',
+  '12-25': 'Christmas Day',
+  '12-30': 'Rizal Day',
+  '12-31': 'Last day of the year',
+  '01-01': 'New Year’s Day',
+  '04-09': 'Day of Valour',
+  '05-01': 'Labour Day',
+};
+
 /** Days without classes, none of them close to today, so that there is always something to see. */
 export function closedDays(today: string): SchoolCalendar['closed'] {
   const closed: Record<string, string> = {};
@@ -27,6 +43,11 @@ export function closedDays(today: string): SchoolCalendar['closed'] {
   close(-29, 1, 'In-service training of teachers');
   close(17, 1, 'School foundation day');
   close(38, 2, 'Division athletic meet');
+  for (const date of datesBetween(addDays(today, -180), addDays(today, 180))) {
+    const holiday = HOLIDAYS[date.slice(5)];
+    const isNear = addDays(today, -4) < date && date < addDays(today, 4);
+    if (holiday && !isNear) closed[date] = holiday;
+  }
   return closed;
 }
 

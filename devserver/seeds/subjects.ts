@@ -5,13 +5,24 @@ export const MATHEMATICS: SubjectPlan = {
   code: 'MATH 8',
   preset: 'stem',
   group: 'g1_10_science_math',
-  topics: [
-    ['Factoring polynomials', 'Rational expressions', 'Rectangular coordinates'],
-    ['Systems of linear equations', 'Linear inequalities', 'Functions and relations'],
-    ['Axiomatic structure', 'Triangle congruence', 'Proving statements'],
-    ['Triangle inequalities', 'Parallel lines', 'Probability of events'],
+  periods: [
+    {
+      topics: ['Factoring polynomials', 'Rational expressions', 'The coordinate plane'],
+      tasks: ['Algebra tiles demonstration', 'Treasure map on a grid'],
+    },
+    {
+      topics: ['Systems of linear equations', 'Linear inequalities', 'Relations and functions'],
+      tasks: ['Canteen budget plan', 'Comparing mobile data promos'],
+    },
+    {
+      topics: ['Axiomatic structure', 'Triangle congruence', 'Proving statements'],
+      tasks: ['Congruent triangles in our town', 'Bridge model'],
+    },
+    {
+      topics: ['Triangle inequalities', 'Parallel lines and transversals', 'Probability of events'],
+      tasks: ['Street map with parallel lines', 'Games of chance booth'],
+    },
   ],
-  tasks: ['Problem set', 'Budget plan', 'Scale model'],
 };
 
 export const SCIENCE: SubjectPlan = {
@@ -19,13 +30,24 @@ export const SCIENCE: SubjectPlan = {
   code: 'SCI 8',
   preset: 'stem',
   group: 'g1_10_science_math',
-  topics: [
-    ["Newton's laws of motion", 'Work, power and energy', 'Sound and light'],
-    ['Earthquakes and faults', 'Typhoons', 'Comets and asteroids'],
-    ['Particle nature of matter', 'Atomic structure', 'The periodic table'],
-    ['The digestive system', 'Cell division', 'Biodiversity'],
+  periods: [
+    {
+      topics: ['Laws of motion', 'Work, power and energy', 'Sound and light'],
+      tasks: ['Balloon car investigation', 'Laboratory report: Refraction'],
+    },
+    {
+      topics: ['Earthquakes and faults', 'Typhoons', 'Comets and asteroids'],
+      tasks: ['Family disaster plan', 'Typhoon tracking log'],
+    },
+    {
+      topics: ['Particle nature of matter', 'Atomic structure', 'The periodic table'],
+      tasks: ['Atom model', 'Laboratory report: Phase changes'],
+    },
+    {
+      topics: ['The digestive system', 'Cell division', 'Biodiversity'],
+      tasks: ['Healthy baon menu', 'Species survey of the school garden'],
+    },
   ],
-  tasks: ['Laboratory report', 'Investigation', 'Disaster plan'],
 };
 
 export const ENGLISH: SubjectPlan = {
@@ -33,12 +55,20 @@ export const ENGLISH: SubjectPlan = {
   code: 'ENG 7',
   preset: 'core',
   group: 'ks23_academic',
-  topics: [
-    ['Philippine folk literature', 'Context clues', 'Subject-verb agreement'],
-    ['Poems of the region', 'Informational texts', 'Direct and reported speech'],
-    ['Short stories', 'Persuasive writing', 'Citing sources'],
+  periods: [
+    {
+      topics: ['Philippine folk literature', 'Context clues', 'Subject-verb agreement'],
+      tasks: ['Readers’ theatre: A folk tale', 'Retelling a legend'],
+    },
+    {
+      topics: ['Poems of the region', 'Informational texts', 'Reported speech'],
+      tasks: ['Poetry reading', 'Interview with a barangay worker'],
+    },
+    {
+      topics: ['Short stories', 'Persuasive writing', 'Citing sources'],
+      tasks: ['Persuasive speech', 'Book talk video'],
+    },
   ],
-  tasks: ['Reader’s theatre', 'Journal', 'Persuasive speech'],
 };
 
 export const ARALING_PANLIPUNAN: SubjectPlan = {
@@ -46,12 +76,20 @@ export const ARALING_PANLIPUNAN: SubjectPlan = {
   code: 'AP 9',
   preset: 'core',
   group: 'ks23_academic',
-  topics: [
-    ['Kakapusan', 'Alokasyon', 'Produksiyon'],
-    ['Demand at supply', 'Istruktura ng pamilihan', 'Implasyon'],
-    ['Pambansang kita', 'Sektor ng agrikultura', 'Kalakalang panlabas'],
+  periods: [
+    {
+      topics: ['Kakapusan', 'Alokasyon', 'Produksiyon'],
+      tasks: ['Badyet ng pamilya', 'Poster: Matalinong mamimili'],
+    },
+    {
+      topics: ['Demand at supply', 'Istruktura ng pamilihan', 'Implasyon'],
+      tasks: ['Panayam sa palengke', 'Talaan ng presyo ng bigas'],
+    },
+    {
+      topics: ['Pambansang kita', 'Sektor ng agrikultura', 'Kalakalang panlabas'],
+      tasks: ['Panel na talakayan', 'Infographic: Produkto ng lalawigan'],
+    },
   ],
-  tasks: ['Panayam sa pamilihan', 'Badyet ng pamilya', 'Panel na talakayan'],
 };
 
 export const MAPEH: SubjectPlan = {
@@ -59,26 +97,45 @@ export const MAPEH: SubjectPlan = {
   code: 'MAPEH 10',
   preset: 'applied',
   group: 'ks23_epp_tle_mapeh',
-  topics: [
-    ['Music of the 20th century', 'Modern art', 'Active recreation'],
-    ['Afro-Latin music', 'Digital photography', 'Street and hip-hop dance'],
-    ['Contemporary Philippine music', 'Theatre arts', 'Health careers'],
+  periods: [
+    {
+      topics: ['Music of the 20th century', 'Modern art', 'Active recreation'],
+      tasks: ['Personal fitness plan', 'Pop art portrait'],
+    },
+    {
+      topics: ['Afro-Latin music', 'Digital photography', 'Street dance'],
+      tasks: ['Group dance', 'Photo essay: Our street'],
+    },
+    {
+      topics: ['Contemporary Philippine music', 'Theatre arts', 'Health careers'],
+      tasks: ['Original Pilipino song cover', 'One-act play'],
+    },
   ],
-  tasks: ['Group performance', 'Photo essay', 'Fitness log'],
 };
 
 export const PROGRAMMING: SubjectPlan = {
   name: 'Computer Programming',
-  code: 'CP-NET',
+  code: 'CP 11',
   preset: 'applied',
   group: 'shs_tvl_sports_arts',
-  topics: [
-    ['Algorithms', 'Variables and types', 'Conditions'],
-    ['Loops', 'Arrays', 'Methods'],
-    ['Classes and objects', 'Files', 'Databases'],
-    ['Web forms', 'Testing', 'Deployment'],
+  periods: [
+    {
+      topics: ['Algorithms', 'Variables and types', 'Conditions'],
+      tasks: ['Flowchart of a jeepney ride', 'Grade calculator'],
+    },
+    {
+      topics: ['Loops', 'Arrays', 'Methods'],
+      tasks: ['Sari-sari store inventory', 'Number guessing game'],
+    },
+    {
+      topics: ['Classes and objects', 'Files', 'Databases'],
+      tasks: ['Payroll system', 'Library catalogue'],
+    },
+    {
+      topics: ['Web forms', 'Testing', 'Deployment'],
+      tasks: ['Enrolment form', 'Capstone presentation'],
+    },
   ],
-  tasks: ['Console program', 'Payroll system', 'Capstone build'],
 };
 
 export const FILIPINO: SubjectPlan = {
@@ -86,13 +143,24 @@ export const FILIPINO: SubjectPlan = {
   code: 'FIL 9',
   preset: 'core',
   group: 'g1_10_languages',
-  topics: [
-    ['Maikling kuwento', 'Nobela ng Asya', 'Pang-ugnay'],
-    ['Tanka at haiku', 'Pabula', 'Sanaysay'],
-    ['Parabula', 'Elehiya', 'Alamat'],
-    ['Noli Me Tangere: Kaligiran', 'Mga tauhan', 'Mga isyung panlipunan'],
+  periods: [
+    {
+      topics: ['Maikling kuwento', 'Nobela ng Asya', 'Mga pang-ugnay'],
+      tasks: ['Dula-dulaan', 'Sariling wakas ng kuwento'],
+    },
+    {
+      topics: ['Tanka at haiku', 'Pabula', 'Sanaysay'],
+      tasks: ['Sabayang pagbigkas', 'Aklat ng mga tula'],
+    },
+    {
+      topics: ['Parabula', 'Elehiya', 'Alamat'],
+      tasks: ['Komiks ng alamat', 'Talumpati'],
+    },
+    {
+      topics: ['Kaligiran ng nobela', 'Mga tauhan', 'Mga isyung panlipunan'],
+      tasks: ['Liham sa isang tauhan', 'Maikling pelikula'],
+    },
   ],
-  tasks: ['Dula-dulaan', 'Talumpati', 'Malikhaing pagsulat'],
 };
 
 export const VALUES_EDUCATION: SubjectPlan = {
@@ -100,10 +168,18 @@ export const VALUES_EDUCATION: SubjectPlan = {
   code: 'VE 10',
   preset: 'core',
   group: 'ks23_academic',
-  topics: [
-    ['Conscience and choice', 'Freedom and duty', 'Dignity of the person'],
-    ['Human acts', 'Responsibility', 'Moral decisions'],
-    ['Love of country', 'Care for creation', 'Truthfulness'],
+  periods: [
+    {
+      topics: ['Conscience and choice', 'Freedom and duty'],
+      tasks: ['Case study: A hard choice', 'Reflection journal', 'Class duty record'],
+    },
+    {
+      topics: ['Human acts', 'Responsibility'],
+      tasks: ['Debate: Whose fault is it?', 'Letter of thanks', 'Peer tutoring'],
+    },
+    {
+      topics: ['Love of country', 'Care for creation'],
+      tasks: ['Report on a local hero', 'Reflection journal', 'Clean-up drive'],
+    },
   ],
-  tasks: ['Reflection journal', 'Community service', 'Peer counselling'],
 };
