@@ -1,6 +1,9 @@
 // The sign-in client asks for a WebSocket when it is made; Node 20 has none.
 globalThis.WebSocket ??= class WebSocket {};
 
+// Tests talk to the local backend, which the phone's network calls can't do in Node.
+globalThis.fetch = globalThis.originalfetch;
+
 jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
 );
