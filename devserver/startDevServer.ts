@@ -67,6 +67,8 @@ export type DevServerOptions = {
   print?: (line: string) => void;
 };
 
+export type DevServer = Awaited<ReturnType<typeof startDevServer>>;
+
 export async function startDevServer({
   port,
   dataDir,

@@ -14,12 +14,15 @@ import { resolveJoinRequest } from './joinRequests';
 const moment = z.union([z.number(), z.iso.datetime({ offset: true })]);
 const account = { email: z.string() };
 
-type Control<Schema extends z.ZodType = z.ZodType> = {
+type Control<Schema extends z.ZodType, Result> = {
   input: Schema;
-  run: (backend: Backend, input: z.output<Schema>) => unknown;
+  run: (backend: Backend, input: z.output<Schema>) => Result;
 };
 
-function control<Schema extends z.ZodType>(input: Schema, run: Control<Schema>['run']) {
+function control<Schema extends z.ZodType, Result>(
+  input: Schema,
+  run: Control<Schema, Result>['run'],
+): Control<Schema, Result> {
   return { input, run };
 }
 
@@ -151,7 +154,7 @@ export function controlOf(backend: Backend): ServerControl {
   return Object.fromEntries(
     Object.entries(CONTROLS).map(([name, { input, run }]) => [
       name,
-      (given: unknown) => (run as Control['run'])(backend, input.parse(given)),
+      (given: unknown) => (run as Control<z.ZodType, unknown>['run'])(backend, input.parse(given)),
     ]),
   ) as ServerControl;
 }
