@@ -6,6 +6,9 @@ import { LOCAL_SCHEMA } from './schema/localSchema';
 import { LOCAL_MIGRATIONS } from './schema/migrations';
 
 export type LocalDatabase = Database<AllModels>;
+export type LocalBlock = WriteBlock<AllModels>;
+/** What an operation that runs inside and outside of write blocks takes as its last argument. */
+export type LocalRecords = RecordSource<AllModels>;
 export type LocalSource = RecordSource<AllModels>;
 export type LocalWriteBlock = WriteBlock<AllModels>;
 

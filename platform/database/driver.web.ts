@@ -1,4 +1,5 @@
 import { openDatabaseAsync } from 'expo-sqlite';
+import { openTestDoor } from '@/platform/testDoor';
 import type { OpenStorage } from './driver.types';
 import { connect, fileName } from './expoConnection';
 
@@ -19,3 +20,5 @@ export const openStorage: OpenStorage = async (name) => {
   await writer.all('PRAGMA temp_store = MEMORY');
   return { writer, reader: null };
 };
+
+openTestDoor('openStorage', openStorage);

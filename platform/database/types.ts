@@ -35,16 +35,19 @@ export type Conditions<Model extends RecordClass> = {
   changeStatus?: StoredRow['_status'] | Comparison<StoredRow['_status']>;
 };
 
-/** The rows of one table that meet some conditions. Each step gives a new query; nothing is read before `fetch` or `count`. */
+/**
+ * The rows of one table that meet some conditions. Each step gives a new query; nothing is read
+ * before `fetch` or `count`.
+ */
 export type Query<Model extends RecordClass> = {
-  where: (conditions: Conditions<Model>) => Query<Model>;
+  where(conditions: Conditions<Model>): Query<Model>;
   /** Rows that meet at least one of the given sets of conditions. */
-  whereAny: (alternatives: readonly Conditions<Model>[]) => Query<Model>;
+  whereAny(alternatives: readonly Conditions<Model>[]): Query<Model>;
   /** Texts sort by their characters' codes. A second call sorts the rows that the first leaves equal. */
-  sortedBy: (
+  sortedBy(
     property: keyof Model['properties'] & string,
     order?: 'ascending' | 'descending',
-  ) => Query<Model>;
+  ): Query<Model>;
   fetch: () => Promise<InstanceType<Model>[]>;
   count: () => Promise<number>;
 };

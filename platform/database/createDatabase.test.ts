@@ -1,0 +1,98 @@
+import { spawn } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { makeFakeClock } from '@/platform/fakeClock';
+import { createDatabase } from './createDatabase';
+import { nodeDriver } from './nodeDriver';
+import { recordOf } from './record';
+import { number, table } from './tableDefinition';
+
+const marks = table('marks', [number('score')]);
+class Mark extends recordOf(marks, {}) {}
+
+let folder = '';
+beforeEach(() => {
+  folder = mkdtempSync(join(tmpdir(), 'database-'));
+});
+afterEach(() => {
+  rmSync(folder, { recursive: true });
+  jest.restoreAllMocks();
+});
+
+const open = (version = 1, clock = makeFakeClock()) =>
+  createDatabase({
+    name: 'marks',
+    openStorage: nodeDriver(folder),
+    schema: { version, tables: [marks] },
+    migrations: [],
+    models: [Mark] as const,
+    clock,
+  });
+
+test('a process killed inside a write block leaves the database as it was before', async () => {
+  await open().write((block) => block.collection('marks').create({ score: 1 }));
+
+  // The other process writes so much that the file is touched before the commit, and dies there.
+  const work = `
+    const { nodeDriver } = require('./platform/database/nodeDriver');
+    const { inTransaction } = require('./platform/database/setUp');
+    nodeDriver(${JSON.stringify(folder)})('marks').then(async ({ writer }) => {
+      await writer.all('PRAGMA cache_size = 1');
+      await inTransaction(writer, async () => {
+        await writer.run('UPDATE marks SET score = 2');
+        const ids = JSON.stringify([...Array(20000).keys()]);
+        await writer.run("INSERT INTO marks SELECT value, 'created', '', 3 FROM json_each(?)", [ids]);
+        console.log('written');
+        await new Promise((resolve) => setTimeout(resolve, 60000));
+      });
+    });`;
+  const child = spawn(process.execPath, ['--require', 'tsx/cjs', '--eval', work], {
+    stdio: ['ignore', 'pipe', 'inherit'],
+  });
+  await once(child.stdout, 'data');
+  child.kill('SIGKILL');
+  await once(child, 'exit');
+  expect(readFileSync(join(folder, 'marks.db-journal')).length).toBeGreaterThan(0);
+  // Node's SQLite marks a file in use by a folder, which a killed process leaves behind.
+  rmSync(join(folder, 'marks.db.lock'), { recursive: true });
+
+  const found = await open().collection('marks').fetch();
+  expect(found.map(({ score }) => score)).toEqual([1]);
+});
+
+test('a database of a newer version is refused and stays untouched', async () => {
+  await open(2).write((block) => block.collection('marks').create({ score: 1 }));
+  const before = readFileSync(join(folder, 'marks.db'));
+  const log = jest.spyOn(console, 'error').mockImplementation();
+
+  const older = open(1);
+  await expect(older.collection('marks').count()).rejects.toThrow('of version 2');
+  await expect(older.write(async () => null)).rejects.toThrow('of version 2');
+  expect(log).toHaveBeenCalledTimes(1);
+  expect(readFileSync(join(folder, 'marks.db'))).toEqual(before);
+});
+
+test('a block that waits for its own end is reported in development', async () => {
+  const warn = jest.spyOn(console, 'warn').mockImplementation();
+  const clock = makeFakeClock();
+  const database = open(1, clock);
+  let release = () => {};
+  const block = database.write(async () => {
+    await new Promise<void>((resolve) => {
+      release = resolve;
+    });
+  });
+  await clock.advance(60_000);
+  expect(warn).not.toHaveBeenCalled();
+
+  const waiting = database.collection('marks').count();
+  await clock.advance(9_999);
+  expect(warn).not.toHaveBeenCalled();
+  await clock.advance(1);
+  expect(warn).toHaveBeenCalledTimes(1);
+  release();
+  await block;
+  expect(await waiting).toBe(0);
+});
