@@ -1,8 +1,9 @@
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, openSync, readFileSync } from 'node:fs';
+import { mkdirSync, openSync, readFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { installPackages } from './packages.mjs';
+import { runningServers } from './servers.mjs';
 
 const HELP = `Saves a picture of a screen: npm run look -- /classes [options]
 
@@ -39,18 +40,7 @@ const { values: options, positionals } = parseArgs({
   },
 });
 
-const RUNNING = '.devserver/running.json';
 const LOG = '.look/servers.log';
-
-async function runningServers() {
-  if (!existsSync(RUNNING)) return null;
-  const running = JSON.parse(readFileSync(RUNNING, 'utf8'));
-  const answers = await fetch(running.app).then(
-    (answer) => answer.ok,
-    () => false,
-  );
-  return answers ? running : null;
-}
 
 async function startServers() {
   console.log('Starting the servers…');
@@ -105,7 +95,7 @@ async function takePicture(servers, path) {
     }),
     'elom.dev.font-scale': options['type-size'],
   };
-  if (!options['signed-out'] && !options.gallery && existsSync('devserver/main.ts')) {
+  if (!options['signed-out'] && !options.gallery) {
     stored['sb-127-auth-token'] = await signIn(servers.backend);
   }
 

@@ -1,7 +1,23 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { existsSync, readFileSync } from 'node:fs';
 import { createServer } from 'node:net';
 import { createInterface } from 'node:readline';
+
+/** Git ignores this folder: the local backend's records, and where the servers are to be found. */
+export const DATA = '.devserver';
+export const RUNNING = `${DATA}/running.json`;
+
+/** The servers that "npm start" left for others to use, if they still answer. */
+export async function runningServers() {
+  if (!existsSync(RUNNING)) return null;
+  const running = JSON.parse(readFileSync(RUNNING, 'utf8'));
+  const answers = await fetch(running.app).then(
+    (answer) => answer.ok,
+    () => false,
+  );
+  return answers ? running : null;
+}
 
 /** The first free port from the preferred one on. */
 export async function freePort(preferred) {
@@ -33,7 +49,7 @@ async function startServer(args, env, addressIn, onLine) {
       createInterface({ input: output }).on('line', (line) => {
         const address = addressIn.exec(line)?.[1];
         if (address) resolve(address);
-        early.push(line);
+        if (early.length < 100) early.push(line);
         onLine?.(line);
       });
     }
@@ -43,14 +59,13 @@ async function startServer(args, env, addressIn, onLine) {
 }
 
 /** The local stand-in for the hosted backend, with the demo teacher's records. */
-export async function startBackend({ data, seed = 'demo', fresh = false, port, onLine }) {
-  const args = ['--import', 'tsx', 'devserver/main.ts', '--port', port, '--data', data];
-  if (fresh) args.push('--fresh');
-  return startServer([...args, '--seed', seed].map(String), {}, /^ready (\S+)/, onLine);
+export function startBackend({ fresh, port, onLine }) {
+  const args = ['--import', 'tsx', 'devserver/main.ts', '--port', `${port}`, '--data', DATA];
+  return startServer(fresh ? [...args, '--fresh'] : args, {}, /^ready (\S+)/, onLine);
 }
 
 /** The browser build, made anew at each change. */
-export async function startApp({ backendUrl, port, onLine }) {
+export function startApp({ backendUrl, port, onLine }) {
   const args = ['node_modules/expo/bin/cli', 'start', '--web', '--offline', '--port', `${port}`];
   const env = {
     EXPO_PUBLIC_BACKEND_URL: backendUrl,

@@ -1,11 +1,7 @@
 import { spawn } from 'node:child_process';
-import { existsSync, mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import { installPackages } from './packages.mjs';
-import { freePort, startApp, startBackend } from './servers.mjs';
-
-const DATA = '.devserver';
-const RUNNING = `${DATA}/running.json`;
-const fresh = process.argv.includes('--fresh');
+import { DATA, freePort, RUNNING, runningServers, startApp, startBackend } from './servers.mjs';
 
 /** Builds the app before the first page asks for it, so that the page opens at once. */
 async function buildFirstPage(url) {
@@ -27,18 +23,30 @@ function openBrowser(url) {
 }
 
 installPackages();
+const running = await runningServers();
+if (running) {
+  console.log(`ELOM is already running: ${running.app}`);
+  process.exit();
+}
 mkdirSync(DATA, { recursive: true });
 console.log('Starting ELOM…');
 
 process.on('exit', () => rmSync(RUNNING, { force: true }));
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
+// A signal that ends npm doesn't reach this process, so it follows the shell that npm put between.
+if (process.env.npm_lifecycle_event === 'start') {
+  const shell = process.ppid;
+  setInterval(() => process.ppid !== shell && process.exit(), 1000);
+}
 
 let isReady = false;
 const print = (line) => isReady && console.log(line);
 
-const backend = existsSync('devserver/main.ts')
-  ? await startBackend({ data: DATA, fresh, port: await freePort(54321), onLine: print })
-  : { url: 'http://127.0.0.1:54321', ended: new Promise(() => {}) };
+const backend = await startBackend({
+  fresh: process.argv.includes('--fresh'),
+  port: await freePort(54321),
+  onLine: print,
+});
 const app = await startApp({ backendUrl: backend.url, port: await freePort(8081), onLine: print });
 await buildFirstPage(app.url);
 
