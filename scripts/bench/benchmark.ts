@@ -1,0 +1,6 @@
+/** One row of what `npm run bench` prints. */
+export type Benchmark = {
+  name: string;
+  /** Called again and again; only the time that it takes counts. */
+  run: () => unknown;
+};
