@@ -17,7 +17,7 @@ import { showPhoto, uploadAvatar } from './files/photoRoutes';
 import { addressOf, listen } from './http/httpServer';
 import type { Routes } from './http/routes';
 import { generateReport, notifyDispatch } from './messages/messageFunctions';
-import { endMySession, findSchoolByJoinCode, mySessions } from './rest/procedures';
+import { endMySession, findSchoolByJoinCode, mySessions, refuseProcedure } from './rest/procedures';
 import { addJoinRequest, readTable, updateProfile, updateSchool } from './rest/tables';
 import { type Seed, seedRecords } from './seeds/seed';
 import { openFileJournal } from './store/fileJournal';
@@ -42,6 +42,7 @@ const ROUTES: Routes = {
   'POST /rest/v1/rpc/find_school_by_join_code': findSchoolByJoinCode,
   'POST /rest/v1/rpc/my_sessions': mySessions,
   'POST /rest/v1/rpc/end_my_session': endMySession,
+  'POST /rest/v1/rpc/:name': refuseProcedure,
   'POST /rest/v1/join_requests': addJoinRequest,
   'PATCH /rest/v1/profiles': updateProfile,
   'PATCH /rest/v1/schools': updateSchool,
