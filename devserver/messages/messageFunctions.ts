@@ -1,5 +1,10 @@
 import { z } from 'zod';
-import { alertRequestSchema, reportRequestSchema } from '@/domain/messages/queueRequests';
+import { isFutureDeliveryTime } from '@/domain/messages/deliveryTime';
+import {
+  alertFieldsSchema,
+  type DeliverySchedule,
+  reportFieldsSchema,
+} from '@/domain/messages/queueRequests';
 import { requireCaller } from '../auth/caller';
 import type { Backend } from '../backend';
 import { type Answer, json, Refusal } from '../http/answers';
@@ -13,11 +18,12 @@ import { type Addressee, obstacleTo, queueMessages } from './queue';
 
 const reportSchema = z
   .object({ action: z.literal('queue_period_reports') })
-  .and(reportRequestSchema);
+  .and(reportFieldsSchema);
 
 export const generateReport: Handler = (request, backend) => {
   const { user } = requireCaller(request, backend);
   const { classIds, ...order } = readJson(request, reportSchema);
+  requireTime(backend, order);
   const own = openClasses(backend, user.id);
   const classes = own.filter(({ id }) => classIds.includes(id));
   if (classes.length < new Set(classIds).size) throw new Refusal(403, 'forbidden');
@@ -29,13 +35,14 @@ export const generateReport: Handler = (request, backend) => {
 
 const dispatchSchema = z.union([
   z.object({ action: z.literal('retry'), queueId: z.guid() }),
-  z.object({ action: z.literal('queue_at_risk_alerts') }).and(alertRequestSchema),
+  z.object({ action: z.literal('queue_at_risk_alerts') }).and(alertFieldsSchema),
 ]);
 
 export const notifyDispatch: Handler = (request, backend) => {
   const { user } = requireCaller(request, backend);
   const order = readJson(request, dispatchSchema);
   if (order.action === 'retry') return retry(backend, user.id, order.queueId);
+  requireTime(backend, order);
 
   const flags = backend.store.where(
     'at_risk_flags',
@@ -50,6 +57,17 @@ export const notifyDispatch: Handler = (request, backend) => {
     queueMessages(backend, addressees, { ...order, userId: user.id, template: 'at_risk_alert' }),
   );
 };
+
+function requireTime(
+  { clock }: Backend,
+  { schedule, scheduledFor }: { schedule: DeliverySchedule; scheduledFor?: string },
+): void {
+  const isRight =
+    schedule === 'custom'
+      ? isFutureDeliveryTime(scheduledFor, clock.now())
+      : scheduledFor === undefined;
+  if (!isRight) throw new Refusal(400, 'bad_request', 'This is no time for a delivery.');
+}
 
 function openClasses({ store }: Backend, userId: string): WireRow<'classes'>[] {
   return classesOf(store, userId).filter((row) => !row.is_archived);

@@ -32,10 +32,14 @@ function checkDeliveryTime(
   }
 }
 
+/** The fields of an alert request; the server judges the time by its own clock. */
+export const alertFieldsSchema = z.object({
+  flagIds: z.array(z.guid()).min(1).max(200),
+  ...deliveryFields,
+});
+
 /** Asks the server to tell guardians about at-risk flags. */
-export const alertRequestSchema = z
-  .object({ flagIds: z.array(z.guid()).min(1).max(200), ...deliveryFields })
-  .superRefine(checkDeliveryTime);
+export const alertRequestSchema = alertFieldsSchema.superRefine(checkDeliveryTime);
 
 export type AlertRequest = z.infer<typeof alertRequestSchema>;
 
@@ -48,17 +52,18 @@ export const reportPeriodSchema = z
 
 export type ReportPeriod = z.infer<typeof reportPeriodSchema>;
 
+/** The fields of a report request; the server judges the time by its own clock. */
+export const reportFieldsSchema = z.object({
+  classIds: z.array(z.guid()).min(1).max(50),
+  period: reportPeriodSchema,
+  include: z
+    .object({ attendance: z.boolean(), grades: z.boolean() })
+    .refine(({ attendance, grades }) => attendance || grades),
+  ...deliveryFields,
+});
+
 /** Asks the server to send guardians the period reports of whole classes. */
-export const reportRequestSchema = z
-  .object({
-    classIds: z.array(z.guid()).min(1).max(50),
-    period: reportPeriodSchema,
-    include: z
-      .object({ attendance: z.boolean(), grades: z.boolean() })
-      .refine(({ attendance, grades }) => attendance || grades),
-    ...deliveryFields,
-  })
-  .superRefine(checkDeliveryTime);
+export const reportRequestSchema = reportFieldsSchema.superRefine(checkDeliveryTime);
 
 export type ReportRequest = z.infer<typeof reportRequestSchema>;
 
