@@ -22,31 +22,34 @@ function splitRows(text: string, delimiter: string): string[][] {
   let row: string[] = [];
   let cell = '';
   let isQuoted = false;
+  // Where the characters begin that the cell has yet to take over.
+  let start = 0;
 
   for (let index = 0; index < text.length; index += 1) {
-    const character = text.charAt(index);
-    const next = text.charAt(index + 1);
+    const character = text[index];
+    const next = text[index + 1];
     if (character === '"') {
+      cell += text.slice(start, index);
       if (isQuoted && next === '"') {
-        cell += character;
+        // Of two quotes the second is text.
         index += 1;
+        start = index;
       } else {
         isQuoted = !isQuoted;
+        start = index + 1;
       }
-    } else if (isQuoted) {
-      cell += character;
-    } else if (character === delimiter) {
-      row.push(cell);
+    } else if (!isQuoted && (character === delimiter || character === '\r' || character === '\n')) {
+      row.push(cell + text.slice(start, index));
       cell = '';
-    } else if (character === '\r' || character === '\n') {
-      rows.push([...row, cell]);
-      row = [];
-      cell = '';
-      index += character === '\r' && next === '\n' ? 1 : 0;
-    } else {
-      cell += character;
+      if (character !== delimiter) {
+        rows.push(row);
+        row = [];
+        index += character === '\r' && next === '\n' ? 1 : 0;
+      }
+      start = index + 1;
     }
   }
+  cell += text.slice(start);
   if (cell !== '' || row.length > 0) {
     rows.push([...row, cell]);
   }

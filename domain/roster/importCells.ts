@@ -11,8 +11,8 @@ const SEX_WORDS = new Map<string, 'M' | 'F'>([
   ['girl', 'F'],
 ]);
 
-const YEAR_FIRST = /^(?<year>\d{4})-(?<month>\d{1,2})-(?<day>\d{1,2})$/;
-const MONTH_FIRST = /^(?<month>\d{1,2})[/.-](?<day>\d{1,2})[/.-](?<year>\d{4})$/;
+const YEAR_FIRST = /^(\d{4})-(\d{1,2})-(\d{1,2})$/;
+const MONTH_FIRST = /^(\d{1,2})[/.-](\d{1,2})[/.-](\d{4})$/;
 
 /** A date cell as a date key; blank stays blank, and null is a date that can't be read. */
 export function parseImportDate(text: string): string | null {
@@ -20,12 +20,9 @@ export function parseImportDate(text: string): string | null {
   if (!cell) {
     return '';
   }
-  const parts = (YEAR_FIRST.exec(cell) ?? MONTH_FIRST.exec(cell))?.groups;
-  const date = {
-    year: Number(parts?.year),
-    month: Number(parts?.month),
-    day: Number(parts?.day),
-  };
+  const [, typedMonth, typedDay, typedYear] = MONTH_FIRST.exec(cell) ?? [];
+  const [, year = typedYear, month = typedMonth, day = typedDay] = YEAR_FIRST.exec(cell) ?? [];
+  const date = { year: Number(year), month: Number(month), day: Number(day) };
   return isRealDate(date) ? dayToKey(date) : null;
 }
 

@@ -48,20 +48,22 @@ export function buildImportPreview({
     }
     const line = index + 1;
     const cells = readCells(row, map);
-    const name = [cells.lastName, cells.firstName].filter(Boolean).join(', ') || '(no name)';
+    const issue = (lrn: string, message: string) => ({ line, name: nameOf(cells), lrn, message });
     const learner = readLearner(cells);
     if (typeof learner === 'string') {
-      preview.errors.push({ line, name, lrn: cells.lrn, message: learner });
+      preview.errors.push(issue(cells.lrn, learner));
       continue;
     }
 
     const { lrn } = learner;
     if (seen.has(lrn)) {
-      const message = 'The same LRN appears earlier in this file. The first row wins.';
-      preview.repeated.push({ line, name, lrn, message });
+      preview.repeated.push(
+        issue(lrn, 'The same LRN appears earlier in this file. The first row wins.'),
+      );
     } else if (existingLrns.has(lrn)) {
-      const message = 'Already on this roll. Nothing about the existing record changes.';
-      preview.existing.push({ line, name, lrn, message });
+      preview.existing.push(
+        issue(lrn, 'Already on this roll. Nothing about the existing record changes.'),
+      );
     } else {
       // Added in place: copying the records costs a third of the time of a large file.
       preview.valid.push(Object.assign(learner, { line }));
@@ -82,6 +84,10 @@ function readCells(row: readonly string[], map: ColumnMap): Record<ImportField, 
     sex: cell('sex'),
     birthdate: cell('birthdate'),
   };
+}
+
+function nameOf({ lastName, firstName }: Record<ImportField, string>): string {
+  return [lastName, firstName].filter(Boolean).join(', ') || '(no name)';
 }
 
 /** The learner of a row, or what is wrong with it. */

@@ -19,7 +19,7 @@ export function dateKeyDaysAgo(days: number): string {
 }
 
 export function dayToKey({ year, month, day }: CalendarDay): string {
-  return [String(year).padStart(4, '0'), padded(month), padded(day)].join('-');
+  return `${String(year).padStart(4, '0')}-${padded(month)}-${padded(day)}`;
 }
 
 /** The date that a key names, or null for any text that is not the key of a real date. */
