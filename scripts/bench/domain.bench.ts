@@ -6,28 +6,22 @@ import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
 import { parseDelimited } from '@/domain/roster/delimitedText';
 import { detectColumnMap } from '@/domain/roster/importFields';
 import { buildImportPreview } from '@/domain/roster/importPreview';
+import type { Benchmark } from './benchmark';
 
-export type BenchRow = { name: string; medianMs: number; limitMs: number };
+const ROSTER = rosterOf(5000);
+const SCORES = scoresOf(60);
 
-const RUNS = 15;
-
-/** How long the rules take at the size of a full class and of a whole school's roster. */
-export function benchDomain(): BenchRow[] {
-  const roster = rosterOf(5000);
-  const scores = scoresOf(60);
-  return [
-    {
-      name: 'Period grades of 45 learners with 60 assessments',
-      medianMs: medianMs(() => gradeClass(scores, 45)),
-      limitMs: 50,
-    },
-    {
-      name: 'Preview of a CSV roster of 5,000 rows',
-      medianMs: medianMs(() => previewRoster(roster)),
-      limitMs: 50,
-    },
-  ];
-}
+/** Each has to stay under 50 ms. */
+export const benchmarks: Benchmark[] = [
+  {
+    name: 'period grades of 45 learners with 60 assessments',
+    run: () => gradeClass(SCORES, 45),
+  },
+  {
+    name: 'preview of a CSV roster of 5,000 rows',
+    run: () => previewRoster(ROSTER),
+  },
+];
 
 const TERMS: GradingConfig = {
   gradingSystem: 'terms',
@@ -70,13 +64,4 @@ function rosterOf(rows: number): string {
     (_, index) => `${100000000000 + index},"Dela Cruz",Maria Luisa,Santos,,F,6/5/2011\r\n`,
   );
   return header + lines.join('');
-}
-
-function medianMs(run: () => void): number {
-  const times = Array.from({ length: RUNS }, () => {
-    const start = performance.now();
-    run();
-    return performance.now() - start;
-  });
-  return times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] ?? Number.NaN;
 }
