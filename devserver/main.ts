@@ -1,6 +1,7 @@
 import { parseArgs } from 'node:util';
 import { z } from 'zod';
 import DEMO_ACCOUNT from './demoAccount.json';
+import { OPEN_SCHOOLS } from './seeds/openSchools';
 import { SEEDS } from './seeds/seed';
 import { startDevServer } from './startDevServer';
 
@@ -22,6 +23,7 @@ async function main(): Promise<void> {
   });
   console.log(`ready ${url}`);
   console.log(`Sign in as ${DEMO_ACCOUNT.email} with ${DEMO_ACCOUNT.password}`);
+  console.log(`Schools to join: ${Object.keys(OPEN_SCHOOLS).join(', ')}`);
 }
 
 main().catch((error) => {

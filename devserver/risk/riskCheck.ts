@@ -8,11 +8,15 @@ import { manilaDateKey } from '../manilaDates';
 import { type ClassRecords, recordsByClass } from './classRecords';
 
 /** The nightly check: raises, renews and resolves the flags of every open class. */
-export function checkRisks(records: Records): void {
-  const date = manilaDateKey(records.clock.now());
-  records.store.write(() => {
-    for (const cls of recordsByClass(records.store, date)) checkClass(records, cls, date);
+export function checkRisks(records: Records): { classes: number; open: number } {
+  const { store, clock } = records;
+  const date = manilaDateKey(clock.now());
+  const classes = recordsByClass(store, date);
+  store.write(() => {
+    for (const cls of classes) checkClass(records, cls, date);
   });
+  const open = store.where('at_risk_flags', (flag) => flag.resolved_at === null).length;
+  return { classes: classes.length, open };
 }
 
 function checkClass(records: Records, cls: ClassRecords, date: string): void {

@@ -35,6 +35,8 @@ export function addClasses(
   const subjects = new Map<SubjectPlan, WireRow<'subjects'>>();
   const everyDay = meetingDates(school.year, today, ALL_DAYS, school.closed);
 
+  let size = 0;
+
   function sectionOf({ section: plan }: ClassPlan): Section {
     const known = sections.get(plan);
     if (known) return known;
@@ -52,8 +54,13 @@ export function addClasses(
       grade_level_id: level.id,
       name: plan.name,
     });
-    const place = { id: school.schoolId, yearStart: school.year.start_date, madeAt };
-    const learners = addLearners(records, random, place, plan);
+    const learners = addLearners(
+      records,
+      random,
+      { id: school.schoolId, yearStart: school.year.start_date, madeAt, size },
+      plan,
+    );
+    size += learners.length;
     const days = learners.map((learner) => markDays(random, learner, everyDay));
     const section = { row, learners, days };
     sections.set(plan, section);

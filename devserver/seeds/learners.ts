@@ -18,7 +18,13 @@ export type Learner = {
   presence: number;
 };
 
-export type SchoolOfLearners = { id: string; yearStart: string; madeAt: string };
+export type SchoolOfLearners = {
+  id: string;
+  yearStart: string;
+  madeAt: string;
+  /** How many learners it has already. */
+  size: number;
+};
 
 export function addLearners(
   records: Records,
@@ -26,13 +32,16 @@ export function addLearners(
   school: SchoolOfLearners,
   { grade, size }: SectionPlan,
 ): Learner[] {
-  return makePeople(random, size)
+  const birthYear = Number(school.yearStart.slice(0, 4)) - grade - 6;
+  const people = makePeople(random, size).map((person, index) => ({
+    ...person,
+    lrn: lrn(random, birthYear + 6, school.size + index),
+  }));
+  return people
     .sort((a, b) => a.last_name.localeCompare(b.last_name))
-    .map((person, index) => {
-      const birthYear = Number(school.yearStart.slice(0, 4)) - grade - 6;
+    .map((person) => {
       const row = addRecord(records, 'students', school.madeAt, {
         school_id: school.id,
-        lrn: lrn(random, birthYear + 6, grade * 100 + index),
         ...person,
         birthdate: birthdate(random, birthYear),
         avatar_config: random.chance(0.6) ? avatar(random) : null,
@@ -49,7 +58,7 @@ export function addLearners(
 }
 
 function lrn(random: Random, entryYear: number, place: number): string {
-  const number = String(place * 6 + random.between(0, 5)).padStart(4, '0');
+  const number = String(place * 12 + random.between(0, 11)).padStart(4, '0');
   return `${random.pick(FORMER_SCHOOLS)}${String(entryYear).slice(2)}${number}`;
 }
 

@@ -209,7 +209,7 @@ export type Person = {
   suffix: string | null;
 };
 
-/** A class list has about as many boys as girls, and two learners seldom share a full name. */
+/** A class list has about as many boys as girls, and few learners share a surname. */
 export function makePeople(random: Random, count: number): Person[] {
   const boys = random.shuffled(BOYS);
   const girls = random.shuffled(GIRLS);
@@ -219,10 +219,10 @@ export function makePeople(random: Random, count: number): Person[] {
     const names = sex === 'M' ? boys : girls;
     return {
       sex,
-      first_name: names[index % names.length] as string,
+      first_name: itemAt(names, index),
       // The mother's surname before she married.
       middle_name: random.chance(0.94) ? random.pick(SURNAMES) : null,
-      last_name: surnames[(index * 7) % surnames.length] as string,
+      last_name: random.chance(0.06) ? random.pick(SURNAMES) : itemAt(surnames, index),
       suffix: sex === 'M' && random.chance(0.08) ? random.pick(['Jr.', 'Jr.', 'III', 'II']) : null,
     };
   });
@@ -231,21 +231,22 @@ export function makePeople(random: Random, count: number): Person[] {
 export type Guardian = { relationship: string; full_name: string };
 
 export function makeGuardians(random: Random, learner: Person): Guardian[] {
-  const mother = {
-    relationship: 'Mother',
-    full_name: `${random.pick(MOTHERS)} ${learner.last_name}`,
-  };
-  const father = {
-    relationship: 'Father',
-    full_name: `${random.pick(FATHERS)} ${learner.last_name}`,
-  };
-  const other = {
-    relationship: random.pick(['Grandmother', 'Grandmother', 'Aunt', 'Uncle', 'Guardian']),
-    full_name: `${random.pick(MOTHERS)} ${learner.middle_name ?? learner.last_name}`,
-  };
+  const guardian = (relationship: string, firstNames: readonly string[], lastName: string) => ({
+    relationship,
+    full_name: `${random.pick(firstNames)} ${lastName}`,
+  });
+  const mother = guardian('Mother', MOTHERS, learner.last_name);
+  const father = guardian('Father', FATHERS, learner.last_name);
+  const family = learner.middle_name ?? learner.last_name;
   const kind = random.next();
   if (kind < 0.5) return [mother];
   if (kind < 0.75) return [mother, father];
   if (kind < 0.87) return [father];
-  return [other];
+  return kind < 0.96
+    ? [guardian(random.pick(['Grandmother', 'Grandmother', 'Aunt']), MOTHERS, family)]
+    : [guardian(random.pick(['Grandfather', 'Uncle']), FATHERS, family)];
+}
+
+function itemAt(items: readonly string[], index: number): string {
+  return items[index % items.length] ?? '';
 }

@@ -3,6 +3,7 @@ import { syncRowToDevice } from '@/domain/sync/rowForms';
 import { ServerClock } from '../clock';
 import { addDays, manilaDateKey } from '../manilaDates';
 import { checkRisks } from '../risk/riskCheck';
+import type { TableName } from '../store/serverTables';
 import { Store } from '../store/store';
 import { columnsOf, SYNCED_TABLES } from '../store/wireRows';
 import { requireFittingRow } from '../sync/classRules';
@@ -66,6 +67,14 @@ test('the demo teacher has classes every day and marks up to yesterday', () => {
     expect(size).toBeGreaterThanOrEqual(25);
     expect(size).toBeLessThanOrEqual(45);
   }
+});
+
+test('the big account is as large as a year of twelve classes', () => {
+  const { store } = seeded('big', TODAY);
+  const count = (table: TableName) => [...store.rows(table)].length;
+  expect([count('classes'), count('students'), count('grade_items')]).toEqual([12, 540, 720]);
+  expect(Math.round(count('attendance') / 1000)).toBe(108);
+  expect(new Set([...store.rows('students')].map(({ lrn }) => lrn)).size).toBe(540);
 });
 
 test('the flags are those that the nightly check finds', () => {
