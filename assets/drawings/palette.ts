@@ -1,0 +1,36 @@
+/** The colours of all artwork: the app's own tokens, and the few warm ones that only pictures use. */
+export const hue = {
+  cyan: '#1ec9d2',
+  cyanLight: '#66e0e8',
+  cyanPale: '#cef8fa',
+  cyanDeep: '#14818a',
+  cyanDark: '#17545b',
+  ink: '#2a3341',
+  inkSoft: '#586b80',
+  slate: '#a6b3c1',
+  mist: '#dfe8ee',
+  paper: '#f6fbfd',
+  blue: '#4a90e2',
+  green: '#43b97f',
+  yellow: '#f5b83d',
+  coral: '#f0785a',
+  pink: '#e56b9f',
+  purple: '#8b6fd8',
+  cream: '#fdeecf',
+  sand: '#f3d6a4',
+  wood: '#d9975c',
+  woodDeep: '#a9673a',
+} as const;
+
+export const fur = {
+  coat: '#c1926a',
+  coatDeep: '#9c6d4b',
+  cream: '#fbe6c8',
+  ear: '#f0ab93',
+  nose: '#7c4b3c',
+  mouth: '#6b3d33',
+  blush: '#f08f78',
+  iris: '#f3a32b',
+  irisDeep: '#b65f12',
+  pupil: '#2a1a15',
+} as const;

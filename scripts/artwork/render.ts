@@ -1,0 +1,110 @@
+/**
+ * Renders the drawings in `assets/drawings` to the files that ship:
+ *
+ *   npx tsx scripts/artwork/render.ts [part of a file name …]
+ *
+ * Needs Chromium (`CHROMIUM`, or /usr/bin/chromium) and the `webp` package of the system. The
+ * rendered files are committed, so neither the app nor its tests need either.
+ */
+import { execFileSync } from 'node:child_process';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { dirname, join } from 'node:path';
+import { chromium, type Page } from '@playwright/test';
+import { type Clip, clips } from '@/assets/drawings/clips';
+import { toSvg } from '@/assets/drawings/solid';
+import { pictures } from './pictures';
+import { vectors } from './vectors';
+
+const FRAMES_PER_SECOND = 24;
+const ASSETS = join(__dirname, '../../assets');
+const wanted = process.argv.slice(2);
+const isWanted = (file: string) =>
+  wanted.length === 0 || wanted.some((part) => file.includes(part));
+
+async function main() {
+  const browser = await chromium.launch({
+    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    args: ['--no-sandbox'],
+  });
+  const page = await browser.newPage();
+  const scratch = mkdtempSync(join(tmpdir(), 'artwork-'));
+  try {
+    for (const { file, drawing, width, height = width, shown = width } of pictures) {
+      if (!isWanted(file)) continue;
+      const png = await rasterise(
+        page,
+        toSvg(drawing, width, height),
+        shown,
+        (shown * height) / width,
+      );
+      save(file, file.endsWith('.webp') ? toWebp(png, scratch) : png);
+    }
+    for (const [name, clip] of Object.entries(clips)) {
+      if (isWanted(`${name}-still`)) {
+        const size = Math.max(...clip.sizes);
+        const still = await rasterise(page, toSvg(clip.frame(0), 600), size, size);
+        save(`mascots/motion/${name}-still.webp`, toWebp(still, scratch));
+      }
+      for (const size of clip.sizes) {
+        if (isWanted(`${name}-${size}`)) {
+          save(`mascots/motion/${name}-${size}.webp`, await animate(page, clip, size, scratch));
+        }
+      }
+    }
+    for (const [file, write] of Object.entries(vectors)) {
+      if (isWanted(file)) save(file, Buffer.from(await write(page)));
+    }
+  } finally {
+    rmSync(scratch, { recursive: true });
+    await browser.close();
+  }
+}
+
+async function rasterise(page: Page, svg: string, width: number, height: number): Promise<Buffer> {
+  await page.setViewportSize({ width, height });
+  const scaled = svg.replace(/width="\d+" height="\d+"/, `width="${width}" height="${height}"`);
+  await page.setContent(`<style>body{margin:0}svg{display:block}</style>${scaled}`);
+  return page.screenshot({ omitBackground: true });
+}
+
+function toWebp(png: Buffer, scratch: string): Buffer {
+  const source = join(scratch, 'still.png');
+  writeFileSync(source, png);
+  return execFileSync('cwebp', ['-quiet', '-q', '86', '-m', '6', '-sharp_yuv', source, '-o', '-'], {
+    maxBuffer: 2 ** 26,
+  });
+}
+
+async function animate(page: Page, clip: Clip, size: number, scratch: string): Promise<Buffer> {
+  const count = clip.seconds * FRAMES_PER_SECOND;
+  const startOf = (frame: number) => Math.round((frame * 1000) / FRAMES_PER_SECOND);
+  const args = ['-loop', '0', '-kmin', '0', '-kmax', '0'];
+  for (let frame = 0; frame < count; frame += 1) {
+    const file = join(scratch, `${frame}.png`);
+    const svg = toSvg(clip.frame(frame / FRAMES_PER_SECOND), 600);
+    writeFileSync(file, await rasterise(page, svg, size, size));
+    args.push(
+      '-d',
+      `${startOf(frame + 1) - startOf(frame)}`,
+      '-lossy',
+      '-q',
+      '60',
+      '-m',
+      '6',
+      file,
+    );
+  }
+  const output = join(scratch, 'clip.webp');
+  execFileSync('img2webp', [...args, '-o', output]);
+  return readFileSync(output);
+}
+
+function save(file: string, content: Buffer) {
+  const path = join(ASSETS, file);
+  mkdirSync(dirname(path), { recursive: true });
+  writeFileSync(path, content);
+  console.log(`${file}  ${Math.round(content.length / 102.4) / 10} KB`);
+}
+
+main();
