@@ -1,6 +1,6 @@
 import { type ComponentBucket, componentBuckets } from '@/domain/grading/assessmentBuckets';
 import { assessmentProblem } from '@/domain/grading/assessmentRules';
-import { gradingWeights, requireUsableWeights } from '@/domain/grading/classWeights';
+import { gradingWeights, validateSubjectWeights } from '@/domain/grading/classWeights';
 import {
   type ComponentWeights,
   GRADE_COMPONENTS,
@@ -39,7 +39,7 @@ export function computeClassGrade(
     requireValidScore(score, weights, config);
   }
   if (config.gradingSystem === 'quarters') {
-    requireUsableWeights(weights);
+    validateSubjectWeights(weights);
     return computeQuarterlyGradeWithWeights(scores, weights);
   }
 

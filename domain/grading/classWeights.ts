@@ -29,14 +29,14 @@ const SUM_TOLERANCE = 0.001;
 export function gradingWeights(config: GradingConfig, weights: ComponentWeights): ComponentWeights {
   const { gradingProfile } = gradingConfigSchema.parse(config);
   if (gradingProfile === 'legacy_subject') {
-    requireUsableWeights(weights);
+    validateSubjectWeights(weights);
   }
   return gradingProfile && gradingProfile !== 'legacy_subject'
     ? { ...TERM_WEIGHT_PRESETS[gradingProfile] }
     : { ...weights };
 }
 
-export function requireUsableWeights(weights: ComponentWeights): void {
+export function validateSubjectWeights(weights: ComponentWeights): void {
   if (!areUsableWeights(weights)) {
     throw new RangeError('Component weights must be positive and add up to 100.');
   }
