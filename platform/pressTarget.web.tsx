@@ -29,8 +29,11 @@ export const PressTarget: Types.PressTarget = ({
   ...props
 }) => {
   const { role, disabled, 'aria-selected': selected } = props;
-  // Browsers know no selected buttons, only pressed ones.
-  const state = role === 'button' ? { 'aria-pressed': selected, 'aria-selected': undefined } : {};
+  // Browsers know no selected buttons, only pressed ones, and radios are checked.
+  const state = {
+    'aria-selected': role === 'button' || role === 'radio' ? undefined : selected,
+    'aria-pressed': role === 'button' ? selected : undefined,
+  };
 
   return (
     <WebPressable

@@ -35,16 +35,13 @@ export function ChoiceCard({
 }: ChoiceCardProps) {
   const { paint, text } = usePresentation();
 
-  function spokenLabel() {
-    if (accessibilityLabel) return nativeLabel ? accessibilityLabel : text(accessibilityLabel);
-    const join = (...parts: (string | undefined)[]) => parts.filter(Boolean).join(', ');
-    return nativeLabel ? join(title, text(subtitle), badge) : text(join(title, subtitle, badge));
-  }
+  const say = (words: string) => (nativeLabel ? words : text(words));
+  const visibleTexts = [say(title), text(subtitle), badge].filter(Boolean).join(', ');
 
   return (
     <ChoiceSurface
       {...choice}
-      spokenLabel={spokenLabel()}
+      spokenLabel={accessibilityLabel ? say(accessibilityLabel) : visibleTexts}
       radius={cardRadius}
       faceStyle={styles.face}
     >
@@ -52,7 +49,7 @@ export function ChoiceCard({
         {leading}
         <View style={styles.texts}>
           <View style={styles.heading}>
-            <Text style={paint(styles.title)}>{nativeLabel ? title : text(title)}</Text>
+            <Text style={paint(styles.title)}>{say(title)}</Text>
             {badge ? <Text style={paint(styles.badge)}>{badge}</Text> : null}
           </View>
           {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}

@@ -65,7 +65,7 @@ export function Field({
   onSubmitEditing,
   ...input
 }: FieldProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, format } = usePresentation();
   const colours = useInputColours();
   const raised = useFieldAppearance() === 'raised';
   const [focused, setFocused] = useState(false);
@@ -97,7 +97,7 @@ export function Field({
         multiline={multiline}
       >
         <TextInput
-          aria-label={text(spokenLabel())}
+          aria-label={spokenLabel()}
           accessibilityHint={text(shownError ?? hint)}
           aria-disabled={disabled}
           maxLength={masked?.maxLength}
@@ -144,8 +144,9 @@ export function Field({
   );
 
   function spokenLabel() {
-    if (optional) return `${label}, optional`;
-    return required && !disabled && !readOnly ? `${label}, required` : label;
+    const name = text(label);
+    if (optional) return format('{0}, optional', [name]);
+    return required && !disabled && !readOnly ? format('{0}, required', [name]) : name;
   }
 }
 

@@ -1,7 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import { type ReactNode, useId } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { Circle, Defs, RadialGradient, Stop, Svg } from 'react-native-svg';
+import { Circle, RadialGradient, Stop, Svg } from 'react-native-svg';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { cardShadow } from '../cardParts';
 import { parseColour } from '../colourText';
@@ -105,18 +105,16 @@ function Glow({ size, colour, style }: { size: number; colour: string; style?: V
   return (
     <View style={[styles.glow, style]}>
       <Svg width={size} height={size}>
-        <Defs>
-          <RadialGradient id={id} cx="50%" cy="50%" r="50%">
-            {GLOW_STOPS.map(({ offset, opacity }) => (
-              <Stop
-                key={offset}
-                offset={offset}
-                stopColor={`rgb(${red}, ${green}, ${blue})`}
-                stopOpacity={opacity * alpha}
-              />
-            ))}
-          </RadialGradient>
-        </Defs>
+        <RadialGradient id={id} cx="50%" cy="50%" r="50%">
+          {GLOW_STOPS.map(({ offset, opacity }) => (
+            <Stop
+              key={offset}
+              offset={offset}
+              stopColor={`rgb(${red}, ${green}, ${blue})`}
+              stopOpacity={opacity * alpha}
+            />
+          ))}
+        </RadialGradient>
         <Circle cx={size / 2} cy={size / 2} r={size / 2} fill={`url(#${id})`} />
       </Svg>
     </View>

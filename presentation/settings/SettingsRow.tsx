@@ -1,0 +1,96 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '../Icon';
+import { PressSurface, ROW_PRESS_DELAY } from '../PressSurface';
+import { color } from '../tokens/colours';
+import { fontRN, fontSize } from '../tokens/type';
+import { usePresentation } from '../usePresentation';
+import { SettingsIconTile } from './SettingsIconTile';
+import { rowStyles } from './settingsStyles';
+
+type SettingsRowProps = {
+  icon?: IconName;
+  /** Stands in place of the icon. */
+  leading?: ReactNode;
+  label: string;
+  /** The label stays as it is, as a language's own name does. */
+  nativeLabel?: boolean;
+  subtitle?: string;
+  subtitleNumeric?: boolean;
+  value?: string;
+  onPress?: () => void;
+  /** Shows that a sheet opens, not a page. */
+  opensSheet?: boolean;
+  tone?: 'default' | 'danger';
+  /** Stands in place of the chevron. */
+  trailing?: ReactNode;
+  /** As given. */
+  accessibilityLabel?: string;
+};
+
+/** A row of a `SettingsRows` card: a button when it has `onPress`, otherwise plain. */
+export function SettingsRow({
+  icon,
+  leading,
+  label,
+  nativeLabel = false,
+  subtitle,
+  subtitleNumeric = false,
+  value,
+  onPress,
+  opensSheet = false,
+  tone = 'default',
+  trailing,
+  accessibilityLabel,
+}: SettingsRowProps) {
+  const { paint, text } = usePresentation();
+  const isDanger = tone === 'danger';
+  const name = nativeLabel ? label : text(label);
+
+  const content = (
+    <>
+      {leading ??
+        (icon && (
+          <SettingsIconTile style={isDanger && styles.dangerTile}>
+            <Icon name={icon} color={isDanger ? color.dangerText : color.textPrimary} />
+          </SettingsIconTile>
+        ))}
+      <View style={rowStyles.texts}>
+        <Text style={paint([rowStyles.label, isDanger && styles.danger])}>{name}</Text>
+        {subtitle ? (
+          <Text style={paint([rowStyles.description, subtitleNumeric && styles.numeric])}>
+            {text(subtitle)}
+          </Text>
+        ) : null}
+      </View>
+      {value ? <Text style={paint(styles.value)}>{text(value)}</Text> : null}
+      {trailing ??
+        (onPress && (
+          <Icon name={opensSheet ? 'expand' : 'forward'} size="sm" color={color.textTertiary} />
+        ))}
+    </>
+  );
+
+  if (!onPress) return <View style={rowStyles.row}>{content}</View>;
+  return (
+    <PressSurface
+      role="button"
+      aria-label={
+        accessibilityLabel ?? [name, text(subtitle), text(value)].filter(Boolean).join('. ')
+      }
+      tone="subtle"
+      pressDelay={ROW_PRESS_DELAY}
+      onPress={onPress}
+      faceStyle={rowStyles.row}
+    >
+      {content}
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  dangerTile: { backgroundColor: color.dangerBg },
+  danger: { color: color.dangerText },
+  numeric: { fontVariant: ['tabular-nums'] },
+  value: { fontFamily: fontRN.sansSemibold, fontSize: fontSize.sm, color: color.textBrand },
+});
