@@ -64,7 +64,12 @@ async function signIn(backendUrl) {
   const account = readFileSync('devserver/demoAccount.json', 'utf8');
   const answer = await fetch(`${backendUrl}/auth/v1/token?grant_type=password`, {
     method: 'POST',
-    headers: { apikey: 'local-development-key', 'content-type': 'application/json' },
+    headers: {
+      apikey: 'local-development-key',
+      'content-type': 'application/json',
+      // As the teacher's phone, or the pictures would show news of a sign-in elsewhere.
+      'user-agent': 'okhttp/4.12.0',
+    },
     body: account,
   });
   if (!answer.ok) throw new Error(`The demo teacher can't sign in: ${await answer.text()}`);

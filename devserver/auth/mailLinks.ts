@@ -8,7 +8,7 @@ import type { Handler } from '../http/routes';
 import { addNotice } from '../messages/accountNotices';
 import type { MailLink, User } from '../store/serverTables';
 import { findUser } from './accounts';
-import { sendMail } from './mail';
+import { requirePause, sendMail } from './mail';
 import { openSession, sessionAnswer } from './sessions';
 
 const LINK_LIFE_MS = 24 * 60 * 60 * 1000;
@@ -19,6 +19,7 @@ const challengeSchema = z.object({ code_challenge: z.string().nullish() });
 /** Answers alike for every address, so that nobody learns who has an account. */
 export const sendResetLink: Handler = (request, backend) => {
   const { email } = readJson(request, z.object({ email: emailSchema }));
+  requirePause(backend, email);
   const user = findUser(backend, email);
   if (user) sendLink(request, backend, user, 'recovery', email);
   return json({});

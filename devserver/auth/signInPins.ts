@@ -5,7 +5,7 @@ import { json, Refusal } from '../http/answers';
 import { readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
 import { createAccount, findUser } from './accounts';
-import { sendMail } from './mail';
+import { requirePause, sendMail } from './mail';
 import { openSession, sessionAnswer } from './sessions';
 
 const PIN_LIFE_MS = 60 * 60 * 1000;
@@ -24,6 +24,7 @@ export const sendPin: Handler = (request, backend) => {
     throw new Refusal(422, 'otp_disabled', 'Signups not allowed for otp');
   }
   const pin = String(randomInt(1_000_000)).padStart(6, '0');
+  requirePause(backend, email);
   backend.store.write(() => {
     sendMail(backend, { to: email, kind: 'sign_in', pin, link: null, browser_link: null });
     const user = known ?? createAccount(backend, { email, metadata: data });

@@ -9,6 +9,7 @@ import { addNotice } from '../messages/accountNotices';
 import type { User } from '../store/serverTables';
 import { findUser } from './accounts';
 import { type Caller, requireCaller } from './caller';
+import { requirePause } from './mail';
 import { sendLink } from './mailLinks';
 import { hashPassword, isPassword } from './passwords';
 import { endSessions, userAnswer } from './sessions';
@@ -37,6 +38,7 @@ export const updateUser: Handler = (request, backend) => {
       const message = 'A user with this email address has already been registered';
       throw new Refusal(422, 'email_exists', message);
     }
+    requirePause(backend, email);
     changed.new_email = email;
   }
   backend.store.write(() => {

@@ -1,8 +1,9 @@
 import { z } from 'zod';
 import { ACCOUNT_NOTICE_KINDS } from '@/domain/messages/accountNotices';
-import { findUser } from '../auth/accounts';
+import { createAccount, findUser } from '../auth/accounts';
 import { makeGoogleToken } from '../auth/googleAccounts';
 import { lastMails } from '../auth/mail';
+import { hashPassword } from '../auth/passwords';
 import { endSessions } from '../auth/sessions';
 import { ALL_ON, type Backend } from '../backend';
 import { addNotice } from '../messages/accountNotices';
@@ -37,10 +38,28 @@ export const CONTROLS = {
     backend.requests.clear();
   }),
 
-  /** The server's time goes on from there; null goes back to the real one. */
-  setClock: control(z.object({ now: moment.nullable() }), ({ clock }, { now }) => {
-    clock.set(now === null ? null : new Date(now));
-  }),
+  /** The server's time goes on from there or stays there; null goes back to the real one. */
+  setClock: control(
+    z.object({ now: moment.nullable(), isStopped: z.boolean().default(false) }),
+    ({ clock }, { now, isStopped }) => clock.set(now === null ? null : new Date(now), isStopped),
+  ),
+
+  /** A teacher who has finished signing up, unless the metadata says otherwise. */
+  addAccount: control(
+    z.object({
+      ...account,
+      password: z.string().optional(),
+      metadata: z.record(z.string(), z.unknown()).default({}),
+    }),
+    (backend, { email, password, metadata }) => {
+      const { id } = createAccount(backend, {
+        email,
+        passwordHash: password && hashPassword(password),
+        metadata: { elom_onboarded: true, has_password: Boolean(password), ...metadata },
+      });
+      return { id };
+    },
+  ),
 
   answerNext: control(
     z.object({

@@ -6,9 +6,11 @@ const IMAGE_TYPES: Record<string, string> = {
   jpg: 'image/jpeg',
   png: 'image/png',
   webp: 'image/webp',
+  svg: 'image/svg+xml',
 };
 
-const SAFE_PATH = /^[\w-]+\/[\w-]+\.(jpg|png|webp)$/;
+const SAFE_PATH = /^[\w-]+\/[\w-]+\.\w+$/;
+const PHOTO_PATH = /^[\w-]+\/[\w-]+\.(jpg|png|webp)$/;
 
 /** Everybody uploads into a folder of their own, and no photo is ever replaced. */
 export const uploadAvatar: Handler = (request, backend) => {
@@ -17,7 +19,7 @@ export const uploadAvatar: Handler = (request, backend) => {
   if (!caller || !path.startsWith(`${caller.user.id}/`)) {
     throw new Refusal(403, 'Unauthorized', 'new row violates row-level security policy');
   }
-  if (!SAFE_PATH.test(path) || !request.headers['content-type']?.startsWith('image/')) {
+  if (!PHOTO_PATH.test(path) || !request.headers['content-type']?.startsWith('image/')) {
     throw new Refusal(415, 'invalid_mime_type', 'Only JPEG, PNG and WebP photos are taken.');
   }
   const key = `avatars/${path}`;

@@ -84,11 +84,12 @@ test('queues a report for each guardian who may get one, once for learners of tw
 });
 
 test('an alert reaches the guardians of its learner and is sent after some seconds', async () => {
-  const flag = rowsOf('at_risk_flags').find(({ student_id, class_id }) => {
+  const ownClasses = rowsOf('classes').filter((row) => row.access_mode === 'teacher_managed');
+  const flag = rowsOf('at_risk_flags').find(({ student_id, class_id, resolved_at }) => {
     const reachable = rowsOf('parent_contacts').some(
       (row) => row.student_id === student_id && row.consent_given_at && row.mobile_number,
     );
-    return reachable && class_id === firstClass()?.id;
+    return reachable && !resolved_at && ownClasses.some(({ id }) => id === class_id);
   });
   const before = await deliveriesOf('at_risk_alert');
   const order = { action: 'queue_at_risk_alerts', channels: ['sms'], schedule: 'now' };

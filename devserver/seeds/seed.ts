@@ -1,4 +1,4 @@
-import type { Records } from '../backend';
+import type { Backend } from '../backend';
 import { ServerClock } from '../clock';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import { type Change, Store } from '../store/store';
@@ -6,24 +6,29 @@ import { seedBig } from './bigSeed';
 import { seedDemo } from './demoSeed';
 import { seedNew } from './newSeed';
 import { Random } from './random';
+import { SCHOOL_LOGO } from './schoolLogo';
 
 const MAKERS = { demo: seedDemo, new: seedNew, big: seedBig };
 
 export type Seed = keyof typeof MAKERS;
 export const SEEDS = Object.keys(MAKERS) as Seed[];
 
+type Seeded = Pick<Backend, 'store' | 'clock' | 'files'>;
+
 const FIXED_SEED = 20260608;
 
 /** Made once a day, since every browser test starts from a fresh copy. */
 const madeRecords = new Map<string, Change[]>();
 
-/** Replaces all records. Ids and names are the same each time, dates follow the clock. */
-export function seedRecords({ store, clock }: Pick<Records, 'store' | 'clock'>, seed: Seed): void {
+/** Replaces everything. Ids and names are the same each time, dates follow the clock. */
+export function seedRecords({ store, clock, files }: Seeded, seed: Seed): void {
   const today = manilaDateKey(clock.now());
   const key = `${seed} ${today}`;
   const changes = madeRecords.get(key) ?? makeRecords(seed, today);
   madeRecords.set(key, changes);
   store.replaceAll(changes);
+  files.clear();
+  files.write(`school-logos/${SCHOOL_LOGO.path}`, Buffer.from(SCHOOL_LOGO.drawing));
 }
 
 function makeRecords(seed: Seed, today: string): Change[] {

@@ -1,6 +1,7 @@
 import { WEEKDAYS } from '@/domain/schedule/weekdays';
 import { syncRowToDevice } from '@/domain/sync/rowForms';
 import { ServerClock } from '../clock';
+import { memoryShelf } from '../files/fileShelf';
 import { addDays, manilaDateKey } from '../manilaDates';
 import { checkRisks } from '../risk/riskCheck';
 import type { TableName } from '../store/serverTables';
@@ -14,7 +15,8 @@ import { sendable } from '../testing/syncCalls';
 import { type Seed, seedRecords } from './seed';
 
 function seeded(seed: Seed, today: string) {
-  const records = { store: new Store(null), clock: new ServerClock(new Date(today)) };
+  const clock = new ServerClock(new Date(today));
+  const records = { store: new Store(null), clock, files: memoryShelf() };
   seedRecords(records, seed);
   let count = 0;
   return { ...records, newId: () => `new-${++count}` };

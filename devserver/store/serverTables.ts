@@ -101,6 +101,7 @@ export type ServerTables = {
   sessions: Session;
   profiles: Profile;
   mails: Mail;
+  mail_requests: { id: string; asked_at: string };
   sign_in_pins: SignInPin;
   mail_links: MailLink;
   auth_codes: AuthCode;
