@@ -33,7 +33,6 @@ export function addClasses(
   const levels = new Map<number, WireRow<'grade_levels'>>();
   const sections = new Map<ClassPlan['section'], Section>();
   const subjects = new Map<SubjectPlan, WireRow<'subjects'>>();
-  const everyDay = meetingDates(school.year, today, ALL_DAYS, school.closed);
 
   let size = 0;
 
@@ -61,7 +60,9 @@ export function addClasses(
       plan,
     );
     size += learners.length;
-    const days = learners.map((learner) => markDays(random, learner, everyDay));
+    const weekdays = plans.flatMap(({ section, days }) => (section === plan ? days : []));
+    const dates = meetingDates(school.year, today, weekdays, school.closed);
+    const days = learners.map((learner) => markDays(random, learner, dates));
     const section = { row, learners, days };
     sections.set(plan, section);
     return section;
@@ -114,8 +115,6 @@ export function addClasses(
   });
 }
 
-const ALL_DAYS = ['mon', 'tue', 'wed', 'thu', 'fri', 'sat', 'sun'] as const;
-
 function addRoster(
   records: Records,
   random: Random,
@@ -142,7 +141,8 @@ function addRoster(
         class_id: row.id,
         student_id: student.id,
         date,
-        ...mark,
+        status: mark.status,
+        remarks: mark.remarks,
         recorded_by: row.teacher_id,
       });
     }

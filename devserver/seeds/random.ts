@@ -34,10 +34,17 @@ export class Random {
   }
 
   uuid(): string {
-    const [a, b, c, d] = [this.bits(), this.bits(), this.bits(), this.bits()];
-    // The version, 4, and the variant have their places in every random UUID.
-    const [left, right] = [(b & 0x0fff) | 0x4000, ((c >>> 16) & 0x3fff) | 0x8000];
-    return `${hex(a >>> 16)}${hex(a)}-${hex(b >>> 16)}-${hex(left)}-${hex(right)}-${hex(c)}${hex(d >>> 16)}${hex(d)}`;
+    for (let start = 0; start < UUID_PLACES.length; start += 8) {
+      let bits = this.bits();
+      for (let index = start; index < start + 8; index += 1) {
+        uuid[UUID_PLACES[index] ?? 0] = HEX_DIGITS[bits & 15] ?? 0;
+        bits >>>= 4;
+      }
+    }
+    // The version and the variant of every random UUID.
+    uuid.write('4', 14);
+    uuid.write('a', 19);
+    return uuid.toString('latin1');
   }
 
   private bits(): number {
@@ -48,8 +55,7 @@ export class Random {
   }
 }
 
-const HEX = Array.from({ length: 65536 }, (_, value) => value.toString(16).padStart(4, '0'));
-
-function hex(value: number): string {
-  return HEX[value & 0xffff] as string;
-}
+// Digits written in place: the large seed needs 140,000 ids.
+const uuid = Buffer.from('00000000-0000-0000-0000-000000000000');
+const HEX_DIGITS = Buffer.from('0123456789abcdef');
+const UUID_PLACES = [...uuid.keys()].filter((place) => uuid.toString()[place] !== '-');
