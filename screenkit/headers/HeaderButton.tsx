@@ -1,0 +1,101 @@
+import { use } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { PressSurface } from '@/presentation/PressSurface';
+import { StarCelebration } from '@/presentation/StarCelebration';
+import { StarIcon } from '@/presentation/StarIcon';
+import { color as colors, palette } from '@/presentation/tokens/colours';
+import { ICON_SIZE, layout, radius, shadow, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { HeaderFillContext } from './HeaderFillContext';
+
+export type HeaderButtonProps = {
+  /** A star is a toggle: it is filled when `selected`, and celebrates. */
+  icon: IconName;
+  /** What the screen reader says, in English. */
+  label: string;
+  onPress?: () => void;
+  tone?: 'default' | 'danger';
+  /** Marks that something new waits behind the button. */
+  dot?: boolean;
+  /** Of a button that opens something. */
+  expanded?: boolean;
+  selected?: boolean;
+  /** Of the icon, in the light scheme. */
+  color?: string;
+};
+
+/** The round button of headers. Its disc lifts it off the page while the header is clear. */
+export function HeaderButton({
+  icon,
+  label,
+  onPress,
+  tone = 'default',
+  dot = false,
+  expanded,
+  selected,
+  color = tone === 'danger' ? colors.dangerText : colors.textPrimary,
+}: HeaderButtonProps) {
+  const { paint, text, tint } = usePresentation();
+  const fill = use(HeaderFillContext);
+  const disc = useAnimatedStyle(() => ({ opacity: 1 - fill.get() }));
+  const size = tone === 'danger' ? 22 : ICON_SIZE.lg;
+
+  return (
+    <View style={styles.host}>
+      <Animated.View style={[paint([styles.disc, discs[tone]]), disc]} />
+      <PressSurface
+        role="button"
+        aria-label={text(label)}
+        aria-expanded={expanded}
+        aria-selected={selected}
+        onPress={onPress}
+        radius={radius.pill}
+        faceStyle={styles.face}
+      >
+        {icon === 'star' ? (
+          <StarIcon selected={selected === true} color={tint(color)} size={size} />
+        ) : (
+          <Icon name={icon} size={size} color={color} />
+        )}
+      </PressSurface>
+      {icon === 'star' && <StarCelebration selected={selected === true} />}
+      {dot && <View style={paint(styles.dot)} />}
+    </View>
+  );
+}
+
+/** The same button beside a search field or in a toolbar. */
+export const RoundButton = HeaderButton;
+
+const discs = StyleSheet.create({
+  default: { backgroundColor: colors.surfaceCard, boxShadow: shadow.card },
+  danger: { backgroundColor: palette.red[50] },
+});
+
+const DOT = space[2.5];
+const DOT_RING = 2;
+
+const styles = StyleSheet.create({
+  host: { width: layout.touchTarget, height: layout.touchTarget },
+  disc: { ...StyleSheet.absoluteFill, borderRadius: radius.pill, pointerEvents: 'none' },
+  face: {
+    width: layout.touchTarget,
+    height: layout.touchTarget,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  dot: {
+    position: 'absolute',
+    top: space[2] - DOT_RING,
+    right: space[2] - DOT_RING,
+    width: DOT + 2 * DOT_RING,
+    height: DOT + 2 * DOT_RING,
+    borderWidth: DOT_RING,
+    borderRadius: radius.pill,
+    borderColor: colors.surfaceCard,
+    backgroundColor: colors.textBrand,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,69 @@
+import { StyleSheet, Text } from 'react-native';
+import { PressSurface } from '@/presentation/PressSurface';
+import { TurningIcon } from '@/presentation/TurningIcon';
+import { color } from '@/presentation/tokens/colours';
+import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type ListPickerProps = {
+  /** What the screen reader calls it, in English. */
+  label: string;
+  /** Shown as given. */
+  value: string;
+  expanded?: boolean;
+  onPress?: () => void;
+  /** Takes the width that is left. */
+  stretch?: boolean;
+  disabled?: boolean;
+};
+
+/** The pill above a list that shows a choice and opens its sheet. */
+export function ListPicker({
+  label,
+  value,
+  expanded = false,
+  onPress,
+  stretch = false,
+  disabled = false,
+}: ListPickerProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <PressSurface
+      role="button"
+      aria-label={text(label)}
+      aria-valuetext={value}
+      aria-expanded={disabled ? undefined : expanded}
+      disabled={disabled}
+      onPress={onPress}
+      radius={radius.pill}
+      containerStyle={stretch && styles.stretch}
+      faceStyle={styles.pill}
+    >
+      <Text numberOfLines={1} style={[paint(styles.value), stretch && styles.stretch]}>
+        {value}
+      </Text>
+      {!disabled && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[2],
+    height: layout.touchTarget,
+    paddingHorizontal: space[4],
+    borderWidth: borderWidth.default,
+    borderRadius: radius.pill,
+    borderColor: color.borderDefault,
+    backgroundColor: color.surfaceCard,
+  },
+  stretch: { flex: 1 },
+  value: {
+    ...typeface('sansRegular', 'base', 'snug'),
+    flexShrink: 1,
+    color: color.textPrimary,
+  },
+});

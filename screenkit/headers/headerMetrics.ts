@@ -1,0 +1,10 @@
+import { layout } from '@/presentation/tokens/sizes';
+import { fontSize, leading } from '@/presentation/tokens/type';
+
+/** Below the phone's status bar. */
+export const TAB_HEADER_PADDING_TOP = 4;
+export const TAB_HEADER_PADDING_BOTTOM = 12;
+
+/** The least height of a tab header's row with a large title, at the phone's type size. */
+export const tabHeaderRowHeight = (fontScale: number) =>
+  Math.max(layout.touchTarget, Math.ceil(fontSize['2xl'] * leading.display * fontScale));

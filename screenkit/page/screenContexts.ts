@@ -1,0 +1,49 @@
+import { createContext, type RefObject, use } from 'react';
+import type { LayoutChangeEvent, View } from 'react-native';
+import { makeMutable, type SharedValue } from 'react-native-reanimated';
+
+export type LargeTitleContent = { title: string; subtitle?: string; eyebrow?: string };
+
+/** Where a header hands its title to the page, which shows it large above the content. */
+export type LargeTitleSlot = {
+  publish: (content: LargeTitleContent | null) => void;
+  /** From 0 while the large title shows to 1 when it has scrolled away. */
+  collapse: SharedValue<number>;
+  collapsed: boolean;
+};
+
+/** The part of the page below the header, for content that fills it. */
+export type Viewport = {
+  view: RefObject<View | null>;
+  height: number;
+  /** How much of its bottom the dock, the footer or the phone's own bar covers. */
+  bottomClearance: number;
+};
+
+export type ScrollListener = (offset: number) => void;
+
+/** Drawn by the list of a page that does not scroll by itself. */
+export type ListTitle = {
+  content: LargeTitleContent;
+  collapse: SharedValue<number>;
+  onLayout: (event: LayoutChangeEvent) => void;
+};
+
+/** True around the screens that show the navigation dock. */
+export const TabScreenContext = createContext(false);
+
+/** From 0 at the top of the page to 1 once content has scrolled under the header. */
+export const HeaderScrollContext = createContext<SharedValue<number>>(makeMutable(1));
+
+export const LargeTitleContext = createContext<LargeTitleSlot | null>(null);
+export const EmptyStateViewport = createContext<Viewport | null>(null);
+export const ScreenFooterContext = createContext({ footerClearance: 0, bottomOffset: 24 });
+export const ScrollReportContext = createContext<ScrollListener>(() => {});
+export const ScrollListenContext = createContext<((listener: ScrollListener) => () => void) | null>(
+  null,
+);
+export const ListTitleContext = createContext<ListTitle | null>(null);
+
+export const useIsTabScreen = () => use(TabScreenContext);
+export const useHeaderScroll = () => use(HeaderScrollContext);
+export const useLargeTitleSlot = () => use(LargeTitleContext);
