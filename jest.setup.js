@@ -4,8 +4,13 @@ globalThis.WebSocket ??= class WebSocket {};
 // Tests talk to the local backend, which the phone's network calls can't do in Node.
 globalThis.fetch = globalThis.originalfetch;
 
+require('react-native-gesture-handler/jestSetup');
 jest.mock('react-native-keyboard-controller', () =>
   require('react-native-keyboard-controller/jest'),
+);
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
 );
 jest.mock('expo-notifications', () => ({}));
 

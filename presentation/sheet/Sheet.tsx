@@ -5,11 +5,11 @@ import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '@/platform/keyboard';
 import { useWindowSize } from '@/platform/window';
-import { Icon } from '../Icon';
-import { PressSurface, SheetInteraction } from '../PressSurface';
+import { IconButton } from '../IconButton';
+import { SheetInteraction } from '../PressSurface';
 import { homeType } from '../textStyles';
-import { color, palette } from '../tokens/colours';
-import { borderWidth, layout, radius, space } from '../tokens/sizes';
+import { color } from '../tokens/colours';
+import { radius, space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 import { type SheetBody, SheetFooterContent } from './SheetFooterContent';
 import { SHEET_OVERDRAG } from './sheetDrag';
@@ -85,7 +85,6 @@ export function Sheet({
           ]}
           onLayout={({ nativeEvent }) => motion.measure(nativeEvent.layout.height)}
         >
-          <View style={paint(styles.edge)} />
           <GestureDetector gesture={motion.headerGesture}>
             <View>
               <View style={paint(styles.handle)} />
@@ -99,15 +98,13 @@ export function Sheet({
                     {text(title)}
                   </Text>
                   {dismissable && (
-                    <PressSurface
-                      role="button"
-                      aria-label={text(closeLabel)}
-                      radius={radius.pill}
-                      faceStyle={styles.close}
+                    <IconButton
+                      name="close"
+                      label={closeLabel}
+                      variant="outline"
+                      size={space[5]}
                       onPress={() => motion.dismiss()}
-                    >
-                      <Icon name="close" color={color.textPrimary} />
-                    </PressSurface>
+                    />
                   )}
                 </View>
               )}
@@ -147,15 +144,6 @@ const styles = StyleSheet.create({
     borderTopRightRadius: radius['2xl'],
     backgroundColor: color.surfaceCard,
   },
-  edge: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    height: StyleSheet.hairlineWidth,
-    backgroundColor: palette.ink[25],
-    pointerEvents: 'none',
-  },
   handle: {
     alignSelf: 'center',
     width: space[10],
@@ -175,13 +163,4 @@ const styles = StyleSheet.create({
     paddingBottom: space[2],
   },
   title: { flexShrink: 1 },
-  close: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: layout.touchTarget,
-    height: layout.touchTarget,
-    borderWidth: borderWidth.default,
-    borderColor: color.borderDefault,
-    backgroundColor: color.surfaceCard,
-  },
 });

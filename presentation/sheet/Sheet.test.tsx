@@ -1,0 +1,71 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { Modal, Text } from 'react-native';
+import { Sheet, type SheetProps } from './Sheet';
+
+const onDismiss = jest.fn();
+const onClosed = jest.fn();
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  jest.clearAllMocks();
+});
+
+const sheet = ({ children = <Text>Body</Text>, ...props }: Partial<SheetProps>) => (
+  <Sheet visible title="Sort" onDismiss={onDismiss} onClosed={onClosed} {...props}>
+    {children}
+  </Sheet>
+);
+
+const passTime = (ms: number) => act(() => jest.advanceTimersByTime(ms));
+
+/** The phone shows the modal and lays the panel out; then the sheet rises. */
+function renderOpen() {
+  render(sheet({}));
+  fireEvent(screen.UNSAFE_getByType(Modal), 'show');
+  fireEvent(screen.getByText('Body'), 'layout', { nativeEvent: { layout: { height: 300 } } });
+  passTime(1000);
+}
+
+test('asks its owner once, and closes when the owner says so', () => {
+  renderOpen();
+  fireEvent.press(screen.getByLabelText('Close'));
+  passTime(1000);
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+  expect(screen.getByText('Body')).toBeOnTheScreen();
+
+  screen.rerender(sheet({ visible: false }));
+  fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
+  passTime(100);
+  expect(screen.getByText('Body')).toBeOnTheScreen();
+  expect(onClosed).not.toHaveBeenCalled();
+
+  passTime(1000);
+  expect(screen.queryByText('Body')).toBeNull();
+  expect(onClosed).toHaveBeenCalledTimes(1);
+  expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('opens again in the middle of closing', () => {
+  renderOpen();
+  screen.rerender(sheet({ visible: false }));
+  passTime(100);
+  screen.rerender(sheet({}));
+  passTime(1000);
+  expect(screen.getByText('Body')).toBeOnTheScreen();
+  expect(onClosed).not.toHaveBeenCalled();
+});
+
+test('goes at once when it was never shown', () => {
+  render(sheet({}));
+  screen.rerender(sheet({ visible: false }));
+  expect(screen.queryByText('Body')).toBeNull();
+  expect(onClosed).toHaveBeenCalledTimes(1);
+});
+
+test('tells its body what room the footer takes', () => {
+  const body = jest.fn(() => <Text>Body</Text>);
+  render(sheet({ children: body, footer: <Text>Footer</Text> }));
+  expect(body).toHaveBeenLastCalledWith(24);
+  fireEvent(screen.getByText('Footer'), 'layout', { nativeEvent: { layout: { height: 76 } } });
+  expect(body).toHaveBeenLastCalledWith(100);
+});
