@@ -3,13 +3,14 @@ import type { PhotoLibrary } from './photoLibrary.types';
 
 /** Browsers have no crop editor: the middle of the photo is taken. */
 async function cropSquare(uri: string): Promise<Blob> {
-  const photo = await createImageBitmap(await (await fetch(uri)).blob());
+  const file = await (await fetch(uri)).blob();
+  const photo = await createImageBitmap(file);
   const side = Math.min(photo.width, photo.height);
   const canvas = new OffscreenCanvas(side, side);
   const left = (photo.width - side) / 2;
   const top = (photo.height - side) / 2;
   canvas.getContext('2d')?.drawImage(photo, left, top, side, side, 0, 0, side, side);
-  return canvas.convertToBlob({ type: 'image/jpeg', quality: 0.7 });
+  return canvas.convertToBlob({ type: file.type, quality: 0.7 });
 }
 
 export const photoLibrary: PhotoLibrary = {
