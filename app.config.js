@@ -26,10 +26,16 @@ module.exports = {
   platforms: ['android', 'web'],
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
-  web: { bundler: 'metro', output: 'single' },
+  icon: './assets/icons/app-icon.png',
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icons/favicon.png' },
   android: {
     package: 'app.elom',
     versionCode: 1,
+    adaptiveIcon: {
+      foregroundImage: './assets/icons/adaptive-foreground.png',
+      backgroundImage: './assets/icons/adaptive-background.png',
+      monochromeImage: './assets/icons/adaptive-monochrome.png',
+    },
     // A backup would copy learners' records out, and bring databases back without their registry.
     allowBackup: false,
     // A reminder ten minutes before a class is of no use ten minutes late.
@@ -40,6 +46,10 @@ module.exports = {
     ['expo-router', { root: 'routes', sitemap: false }],
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
     'expo-secure-store',
+    [
+      'expo-splash-screen',
+      { image: './assets/icons/splash-mark.png', imageWidth: 200, backgroundColor: '#f8f9fa' },
+    ],
     'expo-sqlite',
     withOwnManifest,
   ],
