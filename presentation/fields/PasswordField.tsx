@@ -14,8 +14,9 @@ export function PasswordField({ ref, onSelectionChange, ...field }: FieldProps) 
   const restoring = useRef(false);
 
   useLayoutEffect(() => {
-    if (!restoring.current || !selection.current) return;
+    if (!restoring.current) return;
     restoring.current = false;
+    if (!selection.current) return;
     const { start, end } = selection.current;
     // Android moves the caret when the text is hidden or shown. Browsers keep it by themselves.
     textInput.current?.setSelection?.(start, end);
