@@ -29,10 +29,14 @@ export const PressTarget: Types.PressTarget = ({
   ...props
 }) => {
   const { role, disabled, 'aria-selected': selected } = props;
+  const { 'aria-label': label, 'aria-valuetext': value } = props;
   // Browsers know no selected buttons, only pressed ones, and radios are checked.
   const state = {
     'aria-selected': role === 'button' || role === 'radio' ? undefined : selected,
     'aria-pressed': role === 'button' ? selected : undefined,
+    // Nor do their buttons have values: the label tells them.
+    'aria-label': label && value ? `${label}, ${value}` : label,
+    'aria-valuetext': undefined,
   };
 
   return (

@@ -1,0 +1,78 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { PressSurface } from '../PressSurface';
+import { color, palette } from '../tokens/colours';
+import { borderWidth, layout, radius, space } from '../tokens/sizes';
+import { typeface } from '../tokens/type';
+import { usePresentation } from '../usePresentation';
+
+export type DropdownOption = {
+  value: string;
+  /** In English. */
+  label: string;
+  /** A second line, as given. */
+  hint?: string;
+  /** The label is the teacher's own and stays as it is. */
+  nativeLabel?: boolean;
+};
+
+type DropdownRowProps = {
+  option: DropdownOption;
+  selected: boolean;
+  /** Rows are pills unless one of them has two lines. */
+  pill: boolean;
+  onPress: () => void;
+};
+
+export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProps) {
+  const { paint, text, tint } = usePresentation();
+  const { hint } = option;
+  const label = option.nativeLabel ? option.label : text(option.label);
+  return (
+    <PressSurface
+      role="radio"
+      aria-checked={selected}
+      aria-label={hint ? `${label}. ${hint}` : label}
+      onPress={onPress}
+      radius={pill ? layout.touchTarget / 2 : radius.lg}
+      faceStyle={styles.row}
+    >
+      <View style={styles.texts}>
+        <Text style={paint(styles.label)}>{label}</Text>
+        {hint ? <Text style={paint(styles.hint)}>{hint}</Text> : null}
+      </View>
+      <View style={[styles.mark, { borderColor: tint(color.textPrimary) }]}>
+        {selected && <View style={styles.dot} />}
+      </View>
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[4],
+    paddingVertical: space[2.5],
+    backgroundColor: palette.ink[50],
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  label: { ...typeface('sansRegular', 'base', 'snug'), color: color.textPrimary },
+  hint: { ...typeface('sansRegular', 'sm', 'normal'), color: color.textSecondary },
+  mark: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: space[6],
+    height: space[6],
+    borderRadius: radius.pill,
+    borderWidth: borderWidth.strong,
+  },
+  // The brand's colour is the same in both schemes.
+  dot: {
+    width: space[3],
+    height: space[3],
+    borderRadius: radius.pill,
+    backgroundColor: color.primary,
+  },
+});
