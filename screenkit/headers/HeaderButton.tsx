@@ -8,7 +8,7 @@ import { StarIcon } from '@/presentation/StarIcon';
 import { color as colors, palette } from '@/presentation/tokens/colours';
 import { ICON_SIZE, layout, radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { HeaderFillContext } from './HeaderFillContext';
+import { HeaderFillContext } from './HeaderFill';
 
 export type HeaderButtonProps = {
   /** A star is a toggle: it is filled when `selected`, and celebrates. */

@@ -1,22 +1,22 @@
-import { Modal, Pressable, StyleSheet, Text, View } from 'react-native';
+import { useEffect, useRef, useState } from 'react';
+import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Icon, type IconName } from '@/presentation/Icon';
-import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
+import { scheduleOnRN } from 'react-native-worklets';
+import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, shadow, space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
+import { duration } from '@/presentation/tokens/motion';
+import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-
-export type MoreMenuItem = {
-  /** In English, and different from the other items'. */
-  label: string;
-  icon: IconName;
-  onPress: () => void;
-  disabled?: boolean;
-  tone?: 'danger';
-  /** Waits until the menu has gone: for an item that opens a question. */
-  afterDismiss?: boolean;
-};
+import { MENU_LABEL, type MoreMenuItem, MoreMenuRow } from './MoreMenuRow';
+import { placeMenu } from './menuGeometry';
+import { useLabelWidths } from './useLabelWidths';
 
 type MoreMenuProps = {
   visible: boolean;
@@ -26,67 +26,125 @@ type MoreMenuProps = {
   anchorHeight: number;
 };
 
-/** The overflow menu under a header's right end. */
+/** The menu runs its short way with reduced motion too. */
+const reduceMotion = ReduceMotion.Never;
+const ENTER = { duration: duration.base, easing: Easing.out(Easing.cubic), reduceMotion };
+const LEAVE = { duration: duration.fast, easing: Easing.in(Easing.quad), reduceMotion };
+
+/** The overflow menu under a header's right end, as wide as its widest label. */
 export function MoreMenu({ visible, onDismiss, items, anchorHeight }: MoreMenuProps) {
   const { paint, text } = usePresentation();
-  const { right } = useSafeAreaInsets();
+  const insets = useSafeAreaInsets();
+  const window = useWindowSize();
+  const labels = useLabelWidths(
+    items.map((item) => text(item.label)),
+    MENU_LABEL,
+  );
+  const { shown, runAfterwards, motion } = useMenuMotion(visible, labels.isMeasured);
+  if (!shown) return null;
+
+  const { maxHeight, ...place } = placeMenu(labels.widths, { window, insets, anchorHeight });
+  const isLive = visible && labels.isMeasured;
+
+  function choose({ onPress, afterDismiss }: MoreMenuItem) {
+    if (afterDismiss) runAfterwards(onPress);
+    else onPress();
+    onDismiss();
+  }
+
   return (
-    <Modal transparent visible={visible} onRequestClose={onDismiss}>
+    <Modal
+      transparent
+      statusBarTranslucent
+      navigationBarTranslucent
+      aria-label={text('More Actions')}
+      onRequestClose={onDismiss}
+    >
+      <View aria-hidden style={[styles.rulers, { left: insets.left, right: insets.right }]}>
+        {labels.rulers}
+      </View>
       <Pressable
         role="button"
         aria-label={text('Close Menu')}
         style={StyleSheet.absoluteFill}
         onPress={onDismiss}
       />
-      <View style={[paint(styles.card), { top: anchorHeight + space[1], right: right + space[5] }]}>
-        {items.map((item) => {
-          const ink = item.disabled
-            ? color.textDisabled
-            : item.tone === 'danger'
-              ? color.dangerText
-              : color.textPrimary;
-          return (
-            <PressSurface
+      <Animated.View
+        aria-hidden={!isLive}
+        style={[paint(styles.card), place, { pointerEvents: isLive ? 'auto' : 'none' }, motion]}
+      >
+        <ScrollView
+          bounces={false}
+          overScrollMode="never"
+          showsVerticalScrollIndicator={false}
+          style={{ maxHeight }}
+          contentContainerStyle={styles.rows}
+        >
+          {items.map((item, index) => (
+            <MoreMenuRow
               key={item.label}
-              role="button"
-              aria-label={text(item.label)}
-              disabled={item.disabled}
-              pressDelay={ROW_PRESS_DELAY}
-              faceStyle={styles.row}
-              onPress={() => {
-                item.onPress();
-                onDismiss();
-              }}
-            >
-              <Icon name={item.icon} color={ink} />
-              <Text style={paint([styles.label, { color: ink }])}>{text(item.label)}</Text>
-            </PressSurface>
-          );
-        })}
-      </View>
+              item={item}
+              isFirst={index === 0}
+              onPress={() => choose(item)}
+            />
+          ))}
+        </ScrollView>
+      </Animated.View>
     </Modal>
   );
 }
 
+/** Keeps the menu until it has faded, and runs afterwards what must not happen under it. */
+function useMenuMotion(visible: boolean, isMeasured: boolean) {
+  const [shown, setShown] = useState(visible);
+  const afterwards = useRef<(() => void) | null>(null);
+  const progress = useSharedValue(0);
+  if (visible && !shown) setShown(true);
+
+  useEffect(() => {
+    if (visible) {
+      afterwards.current = null;
+      if (isMeasured) progress.set(withTiming(1, ENTER));
+    } else if (shown) {
+      progress.set(
+        withTiming(0, LEAVE, (finished) => {
+          if (finished) scheduleOnRN(setShown, false);
+        }),
+      );
+    } else {
+      const run = afterwards.current;
+      afterwards.current = null;
+      run?.();
+    }
+  }, [visible, shown, isMeasured, progress]);
+
+  const motion = useAnimatedStyle(() => ({
+    opacity: progress.get(),
+    transform: [
+      { translateY: (progress.get() - 1) * space[2] },
+      { scale: 0.96 + 0.04 * progress.get() },
+    ],
+  }));
+
+  return {
+    shown,
+    motion,
+    runAfterwards: (run: () => void) => {
+      afterwards.current = run;
+    },
+  };
+}
+
 const styles = StyleSheet.create({
+  rulers: { position: 'absolute', top: 0, opacity: 0, pointerEvents: 'none' },
   card: {
     position: 'absolute',
-    minWidth: layout.menuMinWidth,
-    maxWidth: layout.menuMaxWidth,
-    paddingVertical: space[2],
+    overflow: 'hidden',
     borderWidth: StyleSheet.hairlineWidth,
     borderRadius: radius.lg,
     borderColor: color.borderDefault,
     backgroundColor: color.surfaceCard,
     boxShadow: shadow.overlay,
   },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[2],
-  },
-  label: { ...typeface('sansRegular', 'sm', 'normal'), flexShrink: 1 },
+  rows: { paddingVertical: space[2] },
 });

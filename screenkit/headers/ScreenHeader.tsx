@@ -1,12 +1,17 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, useLayoutEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useLargeTitleSlot } from '../page/screenContexts';
+import { BarTitle } from './BarTitle';
 import { HeaderButton } from './HeaderButton';
-import { MoreMenu, type MoreMenuItem } from './MoreMenu';
+import { FILLED, HeaderFill, HeaderFillContext } from './HeaderFill';
+import type { MoreMenuItem } from './MoreMenuRow';
+import { useMoreMenu } from './useMoreMenu';
 
 /** Titles, subtitles and the eyebrow arrive translated: they often hold the teacher's records. */
 export type ScreenHeaderProps = {
@@ -34,7 +39,7 @@ export type ScreenHeaderProps = {
   largeTitle?: boolean;
 };
 
-/** The header of a pushed screen. */
+/** The header of a pushed screen. While the page shows the title large, its bar is clear. */
 export function ScreenHeader({
   title,
   barTitle = title,
@@ -44,54 +49,78 @@ export function ScreenHeader({
   onBack,
   backLabel = 'Go Back',
   leftAction = <HeaderButton icon="back" label={backLabel} onPress={onBack} />,
-  moreMenu = [],
-  moreLabel = 'More Actions',
+  moreMenu,
+  moreLabel,
   trailing,
   secondaryAction,
+  largeTitle = true,
 }: ScreenHeaderProps) {
   const { paint } = usePresentation();
   const { top } = useSafeAreaInsets();
-  const [menuOpen, setMenuOpen] = useState(false);
-  const [height, setHeight] = useState(0);
+  const { menu, onHeaderLayout } = useMoreMenu(moreMenu, moreLabel);
+  const [leftWidth, setLeftWidth] = useState<number>(layout.touchTarget);
+  const [rightWidth, setRightWidth] = useState<number>(layout.touchTarget);
+  const sideWidth = Math.max(leftWidth, rightWidth, layout.touchTarget);
+
+  const slot = useLargeTitleSlot();
+  const isLarge = slot !== null && largeTitle && title !== undefined;
+  const publish = isLarge ? slot.publish : undefined;
+  useLayoutEffect(() => {
+    if (!publish || title === undefined) return;
+    publish({ title, subtitle, eyebrow });
+    return () => publish(null);
+  }, [publish, title, subtitle, eyebrow]);
+
+  const fill = isLarge ? slot.collapse : FILLED;
+  const centre = useAnimatedStyle(() => ({
+    opacity: fill.get(),
+    transform: [{ translateY: (1 - fill.get()) * space[2] }, { scale: 0.97 + 0.03 * fill.get() }],
+  }));
+  const lines = isLarge ? 1 : 2;
 
   return (
-    <View
-      style={[paint(styles.header), { paddingTop: top + space[1] }]}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-    >
-      <View style={styles.side}>{leftAction}</View>
-      <View style={styles.centre}>
-        {eyebrow ? <Text style={paint(styles.small)}>{eyebrow}</Text> : null}
-        {barTitle ? (
-          <Text role="heading" numberOfLines={2} style={paint(styles.title)}>
-            {barTitle}
-          </Text>
-        ) : null}
-        {barSubtitle ? (
-          <Text numberOfLines={2} style={paint(styles.small)}>
-            {barSubtitle}
-          </Text>
-        ) : null}
+    <HeaderFillContext value={fill}>
+      <View style={[styles.header, { paddingTop: top + space[1] }]} onLayout={onHeaderLayout}>
+        <HeaderFill fill={fill} />
+        <Side width={sideWidth} onWidth={setLeftWidth}>
+          {leftAction}
+        </Side>
+        <Animated.View aria-hidden={isLarge && !slot.collapsed} style={[styles.centre, centre]}>
+          {eyebrow ? (
+            <Text numberOfLines={1} style={paint(styles.small)}>
+              {eyebrow}
+            </Text>
+          ) : null}
+          {barTitle ? <BarTitle title={barTitle} lines={lines} /> : null}
+          {barSubtitle ? (
+            <Text numberOfLines={lines} style={paint(styles.small)}>
+              {barSubtitle}
+            </Text>
+          ) : null}
+        </Animated.View>
+        <Side width={sideWidth} onWidth={setRightWidth} atEnd>
+          {secondaryAction}
+          {menu || trailing}
+        </Side>
       </View>
-      <View style={styles.side}>
-        {secondaryAction}
-        {moreMenu.length > 0 ? (
-          <HeaderButton
-            icon="more"
-            label={moreLabel}
-            expanded={menuOpen}
-            onPress={() => setMenuOpen(true)}
-          />
-        ) : (
-          trailing
-        )}
+    </HeaderFillContext>
+  );
+}
+
+type SideProps = {
+  children: ReactNode;
+  width: number;
+  onWidth: (width: number) => void;
+  atEnd?: boolean;
+};
+
+/** Both sides are as wide as the wider one, so that the title stands in the middle. */
+function Side({ children, width, onWidth, atEnd = false }: SideProps) {
+  return (
+    <View style={[{ width }, atEnd && styles.atEnd]}>
+      <View style={styles.group} onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}>
+        {children}
       </View>
-      <MoreMenu
-        visible={menuOpen}
-        onDismiss={() => setMenuOpen(false)}
-        items={moreMenu}
-        anchorHeight={height}
-      />
     </View>
   );
 }
@@ -102,15 +131,10 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     paddingHorizontal: space[5],
     paddingBottom: space[3],
-    backgroundColor: color.surfaceTabHeader,
   },
-  side: { flexDirection: 'row', gap: space[2], minWidth: layout.touchTarget },
+  atEnd: { alignItems: 'flex-end' },
+  group: { flexDirection: 'row', alignSelf: 'flex-start', gap: space[2] },
   centre: { flex: 1, alignItems: 'center', gap: space[0.5], paddingHorizontal: space[2] },
-  title: {
-    ...typeface('displaySemibold', 'lg', 'display'),
-    textAlign: 'center',
-    color: color.textPrimary,
-  },
   small: {
     ...typeface('sansRegular', 'sm', 'normal'),
     textAlign: 'center',

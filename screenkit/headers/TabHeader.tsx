@@ -1,18 +1,21 @@
-import { type ReactNode, useState } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/platform/fontScale';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
+import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { HeaderButton } from './HeaderButton';
+import { useHeaderScroll } from '../page/screenContexts';
+import { FILLED, HeaderFill, HeaderFillContext } from './HeaderFill';
 import {
   TAB_HEADER_PADDING_BOTTOM,
   TAB_HEADER_PADDING_TOP,
+  TITLE_BLOCK_HEIGHT,
   tabHeaderRowHeight,
 } from './headerMetrics';
-import { MoreMenu, type MoreMenuItem } from './MoreMenu';
+import type { MoreMenuItem } from './MoreMenuRow';
+import { useMoreMenu } from './useMoreMenu';
 
 export type TabHeaderProps = {
   /** In English, as the subtitle when it is a text. */
@@ -34,48 +37,41 @@ export function TabHeader({
   subtitle,
   leading,
   trailing,
-  moreMenu = [],
-  moreLabel = 'More Actions',
+  moreMenu,
+  moreLabel,
+  translucent = false,
   large = false,
 }: TabHeaderProps) {
   const { paint, text } = usePresentation();
   const { top } = useSafeAreaInsets();
-  const fontScale = useFontScale();
-  const [menuOpen, setMenuOpen] = useState(false);
-  const [height, setHeight] = useState(0);
+  const rowHeight = tabHeaderRowHeight(useFontScale());
+  const scrolled = useHeaderScroll();
+  const { menu, onHeaderLayout } = useMoreMenu(moreMenu, moreLabel);
 
   return (
-    <View
-      style={[styles.header, { paddingTop: top + TAB_HEADER_PADDING_TOP }]}
-      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
-    >
-      {leading}
-      <View style={[styles.titles, { minHeight: large ? tabHeaderRowHeight(fontScale) : 48 }]}>
-        <Text role="heading" style={paint(large ? styles.largeTitle : styles.title)}>
-          {text(title)}
-        </Text>
-        {typeof subtitle === 'string' ? (
-          <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text>
-        ) : (
-          subtitle
-        )}
+    <HeaderFillContext value={scrolled}>
+      <View
+        style={[styles.header, { paddingTop: top + TAB_HEADER_PADDING_TOP }]}
+        onLayout={onHeaderLayout}
+      >
+        <HeaderFill fill={translucent ? scrolled : FILLED} />
+        {leading}
+        <View style={[styles.titles, { minHeight: large ? rowHeight : TITLE_BLOCK_HEIGHT }]}>
+          <Text role="heading" style={paint(large ? styles.largeTitle : styles.title)}>
+            {text(title)}
+          </Text>
+          {typeof subtitle === 'string' && subtitle ? (
+            <Text style={paint(large ? styles.largeSubtitle : styles.subtitle)}>
+              {text(subtitle)}
+            </Text>
+          ) : (
+            subtitle
+          )}
+        </View>
+        {trailing}
+        {menu}
       </View>
-      {trailing}
-      {moreMenu.length > 0 && (
-        <HeaderButton
-          icon="more"
-          label={moreLabel}
-          expanded={menuOpen}
-          onPress={() => setMenuOpen(true)}
-        />
-      )}
-      <MoreMenu
-        visible={menuOpen}
-        onDismiss={() => setMenuOpen(false)}
-        items={moreMenu}
-        anchorHeight={height}
-      />
-    </View>
+    </HeaderFillContext>
   );
 }
 
@@ -88,7 +84,20 @@ const styles = StyleSheet.create({
     paddingBottom: TAB_HEADER_PADDING_BOTTOM,
   },
   titles: { flex: 1, justifyContent: 'center' },
-  largeTitle: { ...typeface('displayBold', '2xl', 'display'), color: color.textPrimary },
-  title: { ...typeface('displayBold', 'xl', 'tight'), color: color.textPrimary },
-  subtitle: { ...typeface('sansRegular', 'sm', 'normal'), color: color.textSecondary },
+  largeTitle: {
+    ...typeface('displayBold', '2xl', 'display'),
+    letterSpacing: fontSize['2xl'] * tracking.tight,
+    color: color.textPrimary,
+  },
+  title: {
+    ...typeface('displayBold', 'xl', 'tight'),
+    letterSpacing: fontSize.xl * tracking.tight,
+    color: color.textPrimary,
+  },
+  largeSubtitle: { ...typeface('sansRegular', 'base', 'normal'), color: color.textSecondary },
+  subtitle: {
+    ...typeface('sansRegular', 'sm', 'normal'),
+    marginTop: space[0.5],
+    color: color.textSecondary,
+  },
 });

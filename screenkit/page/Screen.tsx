@@ -1,26 +1,7 @@
-import { type ReactNode, useRef, useState } from 'react';
-import { ScrollView, StyleSheet, View } from 'react-native';
-import type { SharedValue } from 'react-native-reanimated';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { color } from '@/presentation/tokens/colours';
-import { space } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
-import { useIsTabScreen } from './screenContexts';
-
-/** What stays free at the end of a tab screen's content for the floating navigation dock. */
-export const NAV_CLEARANCE = 112;
-
-/** A layer pinned under the header, whose motion the screen drives. */
-export type PinnedHeader = {
-  visible: boolean;
-  /** False lets touches through while it shows. */
-  interactive?: boolean;
-  opacity?: SharedValue<number>;
-  /** How far it is shifted down. */
-  offset?: SharedValue<number>;
-  blurOpacity?: SharedValue<number>;
-  children: ReactNode;
-};
+import type { ReactNode } from 'react';
+import { usePullRefresh, usePullScroll } from '../refresh/usePullRefresh';
+import type { PinnedHeader } from './PinnedHeaderLayer';
+import { ScreenLayout } from './ScreenLayout';
 
 export type ScreenProps = {
   children?: ReactNode;
@@ -40,6 +21,7 @@ export type ScreenProps = {
   headerRule?: boolean;
   /** A band pinned under the header: a step indicator, a toolbar. */
   headerAccessory?: ReactNode;
+  /** A layer pinned under the header, whose motion the screen drives. */
   pinnedHeader?: PinnedHeader;
   /** Drawn over the header, untouchable: the `indicator` of a list's own pull to refresh. */
   headerOverlay?: ReactNode;
@@ -55,55 +37,21 @@ export type ScreenProps = {
 };
 
 /** What every screen is composed in. */
-export function Screen({ children, scroll = true, header, footer, ...page }: ScreenProps) {
-  const { paint } = usePresentation();
-  const { top, bottom } = useSafeAreaInsets();
-  const isTab = useIsTabScreen();
-  const view = useRef<View>(null);
-  const [footerHeight, setFooterHeight] = useState(0);
-
-  const clearance =
-    (page.navClearance ?? isTab)
-      ? NAV_CLEARANCE + bottom
-      : (footer ? footerHeight : bottom) + space[6];
-  const paddingTop = header ? 0 : top;
-
-  return (
-    <View ref={view} style={paint(styles.page)}>
-      {header}
-      {page.headerAccessory}
-      {scroll ? (
-        <ScrollView
-          keyboardShouldPersistTaps="handled"
-          contentContainerStyle={[styles.content, { paddingTop, paddingBottom: clearance }]}
-        >
-          {children}
-        </ScrollView>
-      ) : (
-        <View style={[styles.body, { paddingTop }]}>{children}</View>
-      )}
-      {footer && (
-        <View
-          style={[styles.footer, { paddingBottom: bottom + space[3] }]}
-          onLayout={({ nativeEvent }) => setFooterHeight(Math.ceil(nativeEvent.layout.height))}
-        >
-          {footer}
-        </View>
-      )}
-    </View>
-  );
+export function Screen({ onRefresh, refreshing, ...page }: ScreenProps) {
+  if (!onRefresh || page.scroll === false) return <ScreenLayout {...page} />;
+  return <RefreshableScreen {...page} onRefresh={onRefresh} refreshing={refreshing === true} />;
 }
 
-const styles = StyleSheet.create({
-  page: { flex: 1, backgroundColor: color.surfacePage },
-  content: { flexGrow: 1, paddingHorizontal: space[5] },
-  body: { flex: 1 },
-  footer: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    paddingHorizontal: space[5],
-    paddingTop: space[3],
-  },
-});
+type RefreshableScreenProps = ScreenProps & { onRefresh: () => unknown; refreshing: boolean };
+
+function RefreshableScreen({ onRefresh, refreshing, ...page }: RefreshableScreenProps) {
+  const { scrollY, onScroll } = usePullScroll();
+  const control = usePullRefresh({ refreshing, onRefresh, scrollY, label: 'Refreshing' });
+  return (
+    <ScreenLayout
+      {...page}
+      headerOverlay={page.headerOverlay ?? control.indicator}
+      pull={{ control, onScroll }}
+    />
+  );
+}

@@ -1,15 +1,44 @@
-import type { Ref } from 'react';
-import { FlatList, type FlatListProps } from 'react-native';
+import { type Ref, use, useEffect, useEffectEvent } from 'react';
+import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { ScreenScrollView } from './ScreenScrollView';
+import { ScreenFooterContext, ScrollReportContext } from './screenContexts';
 
-export type ScreenListProps<Item> = Omit<FlatListProps<Item>, 'onScroll'> & {
+export type ScreenListProps<Item> = FlatListProps<Item> & {
   ref?: Ref<FlatList<Item>>;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;
-  onScroll?: FlatListProps<Item>['onScroll'];
 };
 
 /** The list of a `Screen` with `scroll={false}`. */
-export function ScreenList<Item>({ scrollY: _, ...list }: ScreenListProps<Item>) {
-  return <FlatList {...list} />;
+export function ScreenList<Item>({
+  scrollY,
+  onScroll,
+  contentContainerStyle,
+  ...list
+}: ScreenListProps<Item>) {
+  const { footerClearance } = use(ScreenFooterContext);
+  const report = use(ScrollReportContext);
+
+  const reportStart = useEffectEvent(() => {
+    if (list.initialScrollIndex == null) report(0);
+  });
+  useEffect(() => reportStart(), []);
+
+  return (
+    <FlatList
+      {...list}
+      scrollEventThrottle={16}
+      onScroll={(event) => {
+        report(event.nativeEvent.contentOffset.y);
+        onScroll?.(event);
+      }}
+      contentContainerStyle={
+        footerClearance > 0
+          ? StyleSheet.flatten([contentContainerStyle, { paddingBottom: footerClearance }])
+          : contentContainerStyle
+      }
+      renderScrollComponent={(props) => <ScreenScrollView {...props} scrollY={scrollY} />}
+    />
+  );
 }

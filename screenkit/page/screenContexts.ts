@@ -20,6 +20,9 @@ export type Viewport = {
   bottomClearance: number;
 };
 
+/** What a list and its fields keep free for the page's footer. */
+export type ScreenFooterRoom = { footerClearance: number; bottomOffset: number };
+
 export type ScrollListener = (offset: number) => void;
 
 /** Drawn by the list of a page that does not scroll by itself. */
@@ -37,7 +40,10 @@ export const HeaderScrollContext = createContext<SharedValue<number>>(makeMutabl
 
 export const LargeTitleContext = createContext<LargeTitleSlot | null>(null);
 export const EmptyStateViewport = createContext<Viewport | null>(null);
-export const ScreenFooterContext = createContext({ footerClearance: 0, bottomOffset: 24 });
+export const ScreenFooterContext = createContext<ScreenFooterRoom>({
+  footerClearance: 0,
+  bottomOffset: 24,
+});
 export const ScrollReportContext = createContext<ScrollListener>(() => {});
 export const ScrollListenContext = createContext<((listener: ScrollListener) => () => void) | null>(
   null,

@@ -1,0 +1,61 @@
+import { useEffect, useRef } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { useReduceMotion } from '@/platform/reduceMotion';
+import { color } from '@/presentation/tokens/colours';
+import { duration } from '@/presentation/tokens/motion';
+import { space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+const ENTRANCE = {
+  duration: duration.base,
+  easing: Easing.out(Easing.cubic),
+  reduceMotion: ReduceMotion.Never,
+};
+
+/** The title in a header's bar. One that changes comes in from below. */
+export function BarTitle({ title, lines }: { title: string; lines: number }) {
+  const { paint } = usePresentation();
+  const entrance = useSharedValue(1);
+  const reduceMotion = useReduceMotion();
+  const shown = useRef(title);
+
+  useEffect(() => {
+    const isNew = title !== shown.current;
+    shown.current = title;
+    if (reduceMotion) entrance.set(1);
+    else if (isNew) {
+      entrance.set(0);
+      entrance.set(withTiming(1, ENTRANCE));
+    }
+  }, [title, reduceMotion, entrance]);
+
+  const motion = useAnimatedStyle(() => ({
+    opacity: entrance.get(),
+    transform: [{ translateY: (1 - entrance.get()) * space[1] }],
+  }));
+
+  return (
+    <Animated.View style={[styles.frame, motion]}>
+      <Text role="heading" numberOfLines={lines} style={paint(styles.title)}>
+        {title}
+      </Text>
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  frame: { maxWidth: '100%' },
+  title: {
+    ...typeface('displaySemibold', 'lg', 'display'),
+    textAlign: 'center',
+    color: color.textPrimary,
+  },
+});

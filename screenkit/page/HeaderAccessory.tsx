@@ -1,0 +1,46 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { withAlpha } from '@/presentation/colourText';
+import { color } from '@/presentation/tokens/colours';
+import { space, zIndex } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type HeaderAccessoryProps = {
+  children: ReactNode;
+  top: number;
+  onHeight: (height: number) => void;
+};
+
+/** A band pinned under the header, into which the page fades. */
+export function HeaderAccessory({ children, top, onHeight }: HeaderAccessoryProps) {
+  const { tint } = usePresentation();
+  const surface = tint(color.surfaceCard, 'background');
+  return (
+    <View
+      style={[styles.band, { top, backgroundColor: surface }]}
+      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
+    >
+      {children}
+      <LinearGradient aria-hidden colors={[surface, withAlpha(surface, 0)]} style={styles.fade} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  band: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    zIndex: zIndex.sticky,
+    pointerEvents: 'box-none',
+  },
+  fade: {
+    position: 'absolute',
+    top: '100%',
+    left: 0,
+    right: 0,
+    height: space[6],
+    pointerEvents: 'none',
+  },
+});

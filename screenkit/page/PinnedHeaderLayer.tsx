@@ -1,0 +1,73 @@
+import { type ReactNode, type RefObject, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
+import { space, zIndex } from '@/presentation/tokens/sizes';
+
+export type PinnedHeader = {
+  visible: boolean;
+  /** False lets touches through while it shows. */
+  interactive?: boolean;
+  opacity?: SharedValue<number>;
+  /** How far it is moved down. */
+  offset?: SharedValue<number>;
+  /** Of its frosted backdrop. */
+  blurOpacity?: SharedValue<number>;
+  children: ReactNode;
+};
+
+type PinnedHeaderLayerProps = PinnedHeader & { top: number; page: RefObject<View | null> };
+
+/** Content that a screen brings in under its header as the page scrolls. */
+export function PinnedHeaderLayer({
+  visible,
+  interactive = true,
+  opacity,
+  offset,
+  blurOpacity,
+  children,
+  top,
+  page,
+}: PinnedHeaderLayerProps) {
+  const [height, setHeight] = useState(0);
+  const touchable = visible && interactive;
+  const block = useAnimatedStyle(() => ({
+    opacity: opacity?.get() ?? 1,
+    transform: [{ translateY: offset?.get() ?? 0 }],
+  }));
+  const blur = useAnimatedStyle(() => ({ opacity: blurOpacity?.get() ?? 1 }));
+
+  return (
+    <View
+      aria-hidden={!touchable}
+      style={[
+        styles.layer,
+        { top, opacity: visible ? 1 : 0, pointerEvents: touchable ? 'box-none' : 'none' },
+      ]}
+    >
+      <Animated.View
+        style={[styles.block, block]}
+        onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      >
+        <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, blur]}>
+          <BottomBlurBackdrop target={page} height={height} edge="top" />
+        </Animated.View>
+        <View style={styles.content}>{children}</View>
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    overflow: 'hidden',
+    zIndex: zIndex.sticky,
+  },
+  block: { pointerEvents: 'box-none' },
+  backdrop: { pointerEvents: 'none' },
+  content: { paddingHorizontal: space[5], pointerEvents: 'box-none' },
+});

@@ -1,0 +1,200 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { BlurSource } from '@/platform/blur';
+import { color } from '@/presentation/tokens/colours';
+import { space, zIndex } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { PullRefresh } from '../refresh/PullRefresh';
+import type { PullRefreshControl, usePullScroll } from '../refresh/usePullRefresh';
+import { HeaderAccessory } from './HeaderAccessory';
+import { LargeTitleBlock } from './LargeTitleBlock';
+import { PinnedHeaderLayer } from './PinnedHeaderLayer';
+import type { ScreenProps } from './Screen';
+import { ScreenFooter } from './ScreenFooter';
+import { ScreenScope } from './ScreenScope';
+import { ScreenScrollView } from './ScreenScrollView';
+import { screenClearances } from './screenClearances';
+import {
+  EmptyStateViewport,
+  ListTitleContext,
+  type ScrollListener,
+  useIsTabScreen,
+} from './screenContexts';
+import { useHeaderFill } from './useHeaderFill';
+import { useLargeTitle } from './useLargeTitle';
+
+type ScreenLayoutProps = Omit<ScreenProps, 'onRefresh' | 'refreshing'> & {
+  pull?: { control: PullRefreshControl; onScroll: ReturnType<typeof usePullScroll>['onScroll'] };
+};
+
+/** Lays a page out in its layers and tells its parts how far it has scrolled. */
+export function ScreenLayout({
+  children,
+  scroll = true,
+  header,
+  largeTitle = true,
+  listLargeTitle = false,
+  titleCollapseAt,
+  scrollKey,
+  headerRule = true,
+  headerAccessory,
+  pinnedHeader,
+  headerOverlay,
+  backdrop,
+  footer,
+  navClearance,
+  pull,
+}: ScreenLayoutProps) {
+  const { paint } = usePresentation();
+  const insets = useSafeAreaInsets();
+  const isTabScreen = useIsTabScreen();
+  const page = useRef<View>(null);
+  const content = useRef<View>(null);
+  const scroller = useRef<Animated.ScrollView>(null);
+  const [headerHeight, setHeaderHeight] = useState(0);
+  const [accessoryHeight, setAccessoryHeight] = useState(0);
+  const [contentHeight, setContentHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
+  const hasHeader = Boolean(header);
+  const top = hasHeader ? headerHeight : 0;
+
+  const offersTitle = largeTitle && (scroll || listLargeTitle);
+  const title = useLargeTitle(offersTitle, titleCollapseAt);
+  const fill = useHeaderFill(hasHeader);
+  const { report, listen } = useScrollReport(title.onScroll, fill.onScroll);
+  const { bottomClearance, footerClearance, bottomOffset } = screenClearances({
+    bottomInset: insets.bottom,
+    footerHeight: footer ? footerHeight : null,
+    aboveDock: navClearance ?? isTabScreen,
+  });
+
+  const returnToTop = useEffectEvent(() => {
+    if (scrollKey === undefined) return;
+    scroller.current?.scrollTo({ y: 0, animated: false });
+    title.expand();
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the key only says when.
+  useEffect(() => returnToTop(), [scrollKey]);
+
+  const rule = useAnimatedStyle(() => ({
+    opacity: title.content ? title.collapse.get() : fill.fill.get(),
+  }));
+  const paddingTop = hasHeader ? 0 : insets.top;
+  const titleBlock = title.content && {
+    content: title.content,
+    collapse: title.collapse,
+    onLayout: title.onLayout,
+  };
+
+  const body = scroll ? (
+    <ScreenScrollView
+      ref={scroller}
+      showsVerticalScrollIndicator={false}
+      keyboardShouldPersistTaps="handled"
+      scrollEventThrottle={16}
+      onScroll={(event) => {
+        pull?.onScroll(event);
+        report(event.nativeEvent.contentOffset.y);
+      }}
+      contentContainerStyle={[styles.scrolled, { paddingTop, paddingBottom: bottomClearance }]}
+    >
+      {titleBlock && <LargeTitleBlock {...titleBlock} />}
+      {children}
+    </ScreenScrollView>
+  ) : (
+    <ListTitleContext value={titleBlock}>
+      <View style={[styles.filling, { paddingTop }]}>{children}</View>
+    </ListTitleContext>
+  );
+
+  return (
+    <ScreenScope
+      headerScroll={fill.fill}
+      titleSlot={
+        offersTitle
+          ? { publish: title.publish, collapse: title.collapse, collapsed: title.collapsed }
+          : null
+      }
+      footer={{ footerClearance, bottomOffset }}
+      report={report}
+      listen={listen}
+    >
+      <View style={paint(styles.page)}>
+        <BlurSource ref={page} style={styles.filling}>
+          {backdrop && (
+            <View aria-hidden style={styles.backdrop}>
+              {backdrop}
+            </View>
+          )}
+          {hasHeader && (
+            <View
+              style={Boolean(headerOverlay) && styles.raised}
+              onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+            >
+              {header}
+              {headerRule && <Animated.View style={[paint(styles.rule), rule]} />}
+            </View>
+          )}
+          {headerAccessory && <View style={{ height: accessoryHeight }} />}
+          <View
+            ref={content}
+            collapsable={false}
+            style={styles.filling}
+            onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
+          >
+            <EmptyStateViewport value={{ view: content, height: contentHeight, bottomClearance }}>
+              {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
+            </EmptyStateViewport>
+          </View>
+        </BlurSource>
+        {headerAccessory && top > 0 && (
+          <HeaderAccessory top={top} onHeight={setAccessoryHeight}>
+            {headerAccessory}
+          </HeaderAccessory>
+        )}
+        {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
+        {footer && (
+          <ScreenFooter page={page} height={footerHeight} onHeight={setFooterHeight}>
+            {footer}
+          </ScreenFooter>
+        )}
+        {headerOverlay && top > 0 && (
+          <View style={[styles.overlay, { height: top }]}>{headerOverlay}</View>
+        )}
+      </View>
+    </ScreenScope>
+  );
+}
+
+/** Passes each offset on, first to those that asked for it. */
+function useScrollReport(...handlers: ScrollListener[]) {
+  const [listeners] = useState(() => new Set<ScrollListener>());
+  return {
+    report: (offset: number) => {
+      for (const tell of [...listeners, ...handlers]) tell(offset);
+    },
+    listen: (listener: ScrollListener) => {
+      listeners.add(listener);
+      return () => void listeners.delete(listener);
+    },
+  };
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surfacePage },
+  filling: { flex: 1 },
+  backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
+  raised: { zIndex: zIndex.sticky },
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
+  scrolled: { flexGrow: 1, paddingHorizontal: space[5] },
+  overlay: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    zIndex: zIndex.overlay,
+    pointerEvents: 'none',
+  },
+});

@@ -1,0 +1,48 @@
+import { type Ref, use } from 'react';
+import type { ScrollViewProps } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, {
+  type SharedValue,
+  useAnimatedRef,
+  useScrollOffset,
+} from 'react-native-reanimated';
+import { KeyboardAwareScrollView } from '@/platform/keyboard';
+import { PullScrollContext } from '../refresh/PullRefresh';
+import { ScreenFooterContext } from './screenContexts';
+
+type ScreenScrollViewProps = ScrollViewProps & {
+  ref?: Ref<Animated.ScrollView>;
+  /** Follows the offset on the interface thread. */
+  scrollY?: SharedValue<number>;
+};
+
+/** What scrolls on every page: it keeps the focused field above keyboard and footer. */
+export function ScreenScrollView(props: ScreenScrollViewProps) {
+  const { bottomOffset } = use(ScreenFooterContext);
+  return (
+    <KeyboardAwareScrollView
+      {...(props as object)}
+      bottomOffset={bottomOffset}
+      ScrollViewComponent={SharedScrollView as never}
+    />
+  );
+}
+
+/** Shares its touches with a pull around it, and its offset with `scrollY`. */
+function SharedScrollView({ ref, scrollY, ...props }: ScreenScrollViewProps) {
+  const view = useAnimatedRef<Animated.ScrollView>();
+  useScrollOffset(scrollY ? view : null, scrollY);
+  const scrolling = use(PullScrollContext);
+
+  const scroller = (
+    <Animated.ScrollView
+      {...props}
+      ref={(node: Animated.ScrollView | null) => {
+        if (node) view(node);
+        if (typeof ref === 'function') return ref(node);
+        if (ref) ref.current = node;
+      }}
+    />
+  );
+  return scrolling ? <GestureDetector gesture={scrolling}>{scroller}</GestureDetector> : scroller;
+}
