@@ -19,7 +19,7 @@ import type { Routes } from './http/routes';
 import { generateReport, notifyDispatch } from './messages/messageFunctions';
 import { endMySession, findSchoolByJoinCode, mySessions, refuseProcedure } from './rest/procedures';
 import { addJoinRequest, readTable, updateProfile, updateSchool } from './rest/tables';
-import { type Seed, seedRecords } from './seeds/seed';
+import { areRecordsCurrent, type Seed, seedRecords } from './seeds/seed';
 import { openFileJournal } from './store/fileJournal';
 import { Store } from './store/store';
 import { pull } from './sync/pull';
@@ -58,7 +58,7 @@ export type DevServerOptions = {
   port: number;
   /** Where the records are kept; null keeps them in memory. */
   dataDir: string | null;
-  /** Used when there are no records yet. */
+  /** Used when there are no records yet, or only outdated ones. */
   seed: Seed;
   /** What time it is for the server; it goes on from there. */
   now?: Date | number;
@@ -91,7 +91,7 @@ export async function startDevServer({
     requests: new RequestLog(),
     tableTexts: new TableTexts(),
   };
-  if (store.rows('users').next().done) seedRecords(backend, seed);
+  if (!areRecordsCurrent(store)) seedRecords(backend, seed);
   const server = await listen(backend, ROUTES, port);
   return {
     url: addressOf(server),

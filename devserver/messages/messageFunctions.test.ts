@@ -54,7 +54,8 @@ const reports = (classIds: unknown[], rest: object = {}) => ({
 /** What the teacher's preview counts for one class: a line for each contact and channel. */
 function expectedLines(cls: SyncRow | undefined) {
   const lines = { ready: 0, optedOut: 0, noConsent: 0, noContact: 0 };
-  for (const { student_id } of rowsOf('enrollments').filter((row) => row.class_id === cls?.id)) {
+  const roster = rowsOf('enrollments').filter((row) => row.class_id === cls?.id && !row.dropped_at);
+  for (const { student_id } of roster) {
     const contacts = rowsOf('parent_contacts').filter((row) => row.student_id === student_id);
     if (contacts.length === 0) lines.noContact += 1;
     for (const contact of contacts) {

@@ -129,8 +129,8 @@ function addScoredItem(
   });
   // Learners do better at what they make than at what they are asked.
   const ease = { written_work: 0, performance_task: 0.05, quarterly_assessment: -0.04 }[component];
-  for (const { row: student, ability } of learners) {
-    if (random.chance(0.015)) continue;
+  for (const { row: student, ability, leftOn } of learners) {
+    if (random.chance(0.015) || (leftOn && date > leftOn)) continue;
     const share = Math.min(Math.max(random.around(ability + ease, 0.07), 0.15), 1);
     addRecord(records, 'grade_scores', madeAt, {
       grade_item_id: item.id,

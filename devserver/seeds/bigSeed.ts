@@ -45,6 +45,7 @@ export function seedBig(records: Records, random: Random): void {
     teacherId: teacher.id,
     accessMode: 'teacher_managed',
     closed: {},
+    movesShare: 0,
     itemCounts: {
       written_work,
       performance_task: perPeriod - written_work - 1,

@@ -27,6 +27,7 @@ export type ClassPlan = {
   grading: GradingConfig;
   /** Whether the examinations of the running period are over. */
   hasExams: boolean;
+  isArchived?: true;
 };
 
 export const QUARTERS: GradingConfig = {

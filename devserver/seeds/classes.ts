@@ -16,6 +16,7 @@ export type SchoolPlan = {
   teacherId: string;
   accessMode: 'teacher_managed' | 'school_managed';
   closed: SchoolCalendar['closed'];
+  movesShare: number;
   itemCounts?: ItemCounts;
 };
 
@@ -56,7 +57,13 @@ export function addClasses(
     const learners = addLearners(
       records,
       random,
-      { id: school.schoolId, yearStart: school.year.start_date, madeAt, size },
+      {
+        id: school.schoolId,
+        yearStart: school.year.start_date,
+        madeAt,
+        size,
+        movesShare: school.movesShare,
+      },
       plan,
     );
     size += learners.length;
@@ -103,13 +110,14 @@ export function addClasses(
       start_time: plan.start,
       end_time: plan.end,
       room: plan.room,
-      is_archived: false,
+      is_archived: plan.isArchived ?? false,
       grading_system: plan.grading.gradingSystem,
       grading_profile: plan.grading.gradingProfile,
       grade_scale: plan.grading.gradeScale,
     });
-    const dates = meetingDates(school.year, today, plan.days, school.closed);
-    addRoster(records, random, row, section, dates);
+    const allDates = meetingDates(school.year, today, plan.days, school.closed);
+    const dates = plan.isArchived ? allDates.slice(0, allDates.length / 3) : allDates;
+    addRoster(records, random, row, section, dates, school.movesShare);
     addAssessments(records, random, row, plan, section.learners, dates, school.itemCounts);
     return row;
   });
@@ -121,22 +129,24 @@ function addRoster(
   row: WireRow<'classes'>,
   { learners, days }: Section,
   dates: readonly string[],
+  movesShare: number,
 ): void {
   const [first = manilaDateKey(records.clock.now())] = dates;
   const meetings = dates.map((date) => ({
     date,
     savedAt: manilaMoment(date, row.end_time ?? '17:00'),
   }));
-  for (const [index, { row: student }] of learners.entries()) {
-    const enrolledAt = random.chance(0.03) ? (dates[random.between(3, 20)] ?? first) : first;
+  for (const [index, { row: student, leftOn }] of learners.entries()) {
+    const enrolledAt = random.chance(movesShare) ? (dates[random.between(3, 20)] ?? first) : first;
     addRecord(records, 'enrollments', manilaMoment(enrolledAt, '08:00'), {
       class_id: row.id,
       student_id: student.id,
       enrolled_at: enrolledAt,
+      dropped_at: leftOn,
     });
     for (const { date, savedAt } of meetings) {
       const mark = days[index]?.get(date);
-      if (!mark || date < enrolledAt) continue;
+      if (!mark || date < enrolledAt || (leftOn && date > leftOn)) continue;
       addRecord(records, 'attendance', savedAt, {
         class_id: row.id,
         student_id: student.id,

@@ -1,6 +1,7 @@
 import { AVATAR_WALLS } from '@/domain/people/studentAvatar';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import type { Records } from '../backend';
+import { addDays } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import type { SectionPlan } from './classPlans';
 import { makeGuardians, makePeople, type Person } from './people';
@@ -16,6 +17,10 @@ export type Learner = {
   ability: number;
   /** The share of days on which this learner comes. */
   presence: number;
+  /** The latest school days in a row on which this learner stayed away. */
+  daysAway: number;
+  /** When a learner moved away in the middle of the year. */
+  leftOn: string | null;
 };
 
 export type SchoolOfLearners = {
@@ -24,6 +29,8 @@ export type SchoolOfLearners = {
   madeAt: string;
   /** How many learners it has already. */
   size: number;
+  /** The share of learners who leave in the middle of the year, and of those who come late. */
+  movesShare: number;
 };
 
 export function addLearners(
@@ -39,7 +46,7 @@ export function addLearners(
   }));
   return people
     .sort((a, b) => a.last_name.localeCompare(b.last_name))
-    .map((person) => {
+    .map((person, index) => {
       const row = addRecord(records, 'students', school.madeAt, {
         school_id: school.id,
         ...person,
@@ -47,11 +54,16 @@ export function addLearners(
         avatar_config: random.chance(0.6) ? avatar(random) : null,
       });
       addGuardians(records, random, row, person, school.madeAt);
-      const isWeak = random.chance(0.09);
-      const isOftenAway = random.chance(0.06);
+      // Each class has a few of them.
+      const isWeak = index % 20 === 6;
+      const isOftenAway = index % 25 === 3;
       return {
         row,
         ability: isWeak ? random.around(0.58, 0.04) : Math.min(random.around(0.84, 0.055), 0.98),
+        daysAway: index === 9 ? random.between(4, 12) : 0,
+        leftOn: random.chance(school.movesShare)
+          ? addDays(school.yearStart, random.between(60, 100))
+          : null,
         presence: isOftenAway ? random.around(0.82, 0.02) : random.around(0.97, 0.012),
       };
     });
@@ -113,14 +125,12 @@ export type DayMark = { status: AttendanceStatus; remarks: string | null };
 /** How a learner came to school on each date, the same for all classes of the day. */
 export function markDays(
   random: Random,
-  { presence }: Learner,
+  { presence, daysAway }: Learner,
   dates: readonly string[],
 ): Map<string, DayMark> {
-  // One learner in twenty has stayed away lately.
-  const streak = random.chance(0.05) ? random.between(5, 14) : 0;
   return new Map(
     dates.map((date, index) => {
-      const isStreak = index >= dates.length - streak;
+      const isStreak = index >= dates.length - daysAway;
       const status = isStreak ? 'absent' : markOf(random, presence);
       const remark = REMARKS[status];
       return [

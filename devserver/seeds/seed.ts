@@ -17,6 +17,13 @@ type Seeded = Pick<Backend, 'store' | 'clock' | 'files'>;
 
 const FIXED_SEED = 20260608;
 
+/** Raise it when kept records of earlier versions no longer fit, or the demo has more to show. */
+const RECORDS_FORMAT = 1;
+
+export function areRecordsCurrent(store: Store): boolean {
+  return store.find('formats', 'records')?.format === RECORDS_FORMAT;
+}
+
 /** Made once a day, since every browser test starts from a fresh copy. */
 const madeRecords = new Map<string, Change[]>();
 
@@ -36,6 +43,7 @@ function makeRecords(seed: Seed, today: string): Change[] {
   const store = new Store(null);
   // Last midnight, so that nothing happened later than now.
   const clock = new ServerClock(Date.parse(manilaMoment(today, '00:00')));
+  store.put('formats', { id: 'records', format: RECORDS_FORMAT });
   MAKERS[seed]({ store, clock, newId: () => random.uuid() }, random);
   return store.everything();
 }

@@ -58,7 +58,10 @@ test.each([
 
 test('the demo teacher has classes every day and marks up to yesterday', () => {
   const { store, clock } = seeded('demo', TODAY);
-  const own = store.where('classes', (row) => row.access_mode === 'teacher_managed');
+  const own = store.where(
+    'classes',
+    (row) => row.access_mode === 'teacher_managed' && !row.is_archived,
+  );
   expect(own).toHaveLength(6);
   expect(new Set(own.flatMap((row) => row.meeting_days ?? []))).toEqual(new Set(WEEKDAYS));
   const today = manilaDateKey(clock.now());
@@ -75,7 +78,7 @@ test('the big account is as large as a year of twelve classes', () => {
   const { store } = seeded('big', TODAY);
   const count = (table: TableName) => [...store.rows(table)].length;
   expect([count('classes'), count('students'), count('grade_items')]).toEqual([12, 540, 720]);
-  expect(Math.round(count('attendance') / 1000)).toBe(108);
+  expect(count('attendance')).toBe(12 * 45 * 200);
   expect(new Set([...store.rows('students')].map(({ lrn }) => lrn)).size).toBe(540);
 });
 

@@ -2,7 +2,7 @@ import type { SubjectPlan } from './classPlans';
 
 export const MATHEMATICS: SubjectPlan = {
   name: 'Mathematics',
-  code: 'MATH 8',
+  code: 'MATH',
   preset: 'stem',
   group: 'g1_10_science_math',
   periods: [
@@ -27,7 +27,7 @@ export const MATHEMATICS: SubjectPlan = {
 
 export const SCIENCE: SubjectPlan = {
   name: 'Science',
-  code: 'SCI 8',
+  code: 'SCI',
   preset: 'stem',
   group: 'g1_10_science_math',
   periods: [
@@ -52,7 +52,7 @@ export const SCIENCE: SubjectPlan = {
 
 export const ENGLISH: SubjectPlan = {
   name: 'English',
-  code: 'ENG 7',
+  code: 'ENG',
   preset: 'core',
   group: 'ks23_academic',
   periods: [
@@ -73,7 +73,7 @@ export const ENGLISH: SubjectPlan = {
 
 export const ARALING_PANLIPUNAN: SubjectPlan = {
   name: 'Araling Panlipunan',
-  code: 'AP 9',
+  code: 'AP',
   preset: 'core',
   group: 'ks23_academic',
   periods: [
@@ -94,7 +94,7 @@ export const ARALING_PANLIPUNAN: SubjectPlan = {
 
 export const MAPEH: SubjectPlan = {
   name: 'MAPEH',
-  code: 'MAPEH 10',
+  code: 'MAPEH',
   preset: 'applied',
   group: 'ks23_epp_tle_mapeh',
   periods: [
@@ -115,7 +115,7 @@ export const MAPEH: SubjectPlan = {
 
 export const PROGRAMMING: SubjectPlan = {
   name: 'Computer Programming',
-  code: 'CP 11',
+  code: 'PROG',
   preset: 'applied',
   group: 'shs_tvl_sports_arts',
   periods: [
@@ -140,7 +140,7 @@ export const PROGRAMMING: SubjectPlan = {
 
 export const FILIPINO: SubjectPlan = {
   name: 'Filipino',
-  code: 'FIL 9',
+  code: 'FIL',
   preset: 'core',
   group: 'g1_10_languages',
   periods: [
@@ -165,7 +165,7 @@ export const FILIPINO: SubjectPlan = {
 
 export const VALUES_EDUCATION: SubjectPlan = {
   name: 'Values Education',
-  code: 'VE 10',
+  code: 'VE',
   preset: 'core',
   group: 'ks23_academic',
   periods: [

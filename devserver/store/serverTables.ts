@@ -109,6 +109,8 @@ export type ServerTables = {
   join_codes: { id: string; school_id: string };
   join_requests: JoinRequest;
   notification_queue: Delivery;
+  /** What the kept records look like; see `RECORDS_FORMAT`. */
+  formats: { id: 'records'; format: number };
   /** The key that signs access tokens. */
   secrets: { id: 'token'; value: string };
 };
