@@ -1,7 +1,8 @@
 import { hue } from './palette';
-import { badge, sparkle, tick } from './props';
-import { box, type Point } from './shapes';
-import { type Drawing, flat, place, solid } from './solid';
+import { laptopLid } from './poses';
+import { sparkle } from './props';
+import type { Point } from './shapes';
+import { type Drawing, place } from './solid';
 import { type Pose, tarsier } from './tarsier';
 
 export type Clip = {
@@ -31,8 +32,9 @@ function blink(second: number, ...starts: number[]): number {
   );
 }
 
+/** In eight steps, each well under a pixel: frames that repeat cost a clip nothing. */
 const breath = (second: number, every: number) =>
-  (1 - Math.cos((second / every) * 2 * Math.PI)) / 2;
+  Math.round(4 * (1 - Math.cos((second / every) * 2 * Math.PI))) / 8;
 
 /** The home screen and the welcome screen stand him on their ground by these shares of the picture. */
 const GREETING_GROUND = { x: 0.545 * 600, y: 0.914 * 600 };
@@ -44,7 +46,7 @@ function greeting(second: number): Drawing {
     breath: breath(second, 4),
     lids: blink(second, 0.2, 3.3, 6.1, 6.5),
     mouth: raised > 0.5 ? 'open' : 'smile',
-    head: { tilt: 4 * raised + sway },
+    head: { tilt: 4 * raised },
     left: {
       elbow: blend([-104, -160], [-132, -190], raised),
       hand: blend([-78, -104], [-176 + sway * 10, -286], raised),
@@ -52,38 +54,35 @@ function greeting(second: number): Drawing {
       turn: 170 + raised * 176 + sway * 14,
     },
   };
-  return place({ ...GREETING_GROUND, scale: 0.9 }, tarsier(pose));
+  return place({ ...GREETING_GROUND, scale: 1.03 }, tarsier(pose));
 }
 
+/** He types, looks along the line and back, and the work rises as sparks. */
 function creating(second: number): Drawing {
-  const beat = (second / 6) * 2 * Math.PI;
-  const tap = (phase: number) => Math.max(0, Math.sin(beat * 12 + phase)) * 9;
+  const tap = (shift: number) => 10 * Math.max(0, Math.sin((second * 2 + shift) * 2 * Math.PI));
+  const look = ease(second % 3, 0.3, 1.9) - ease(second % 3, 2, 2.4);
+  const spark = (index: number) => {
+    const age = (second / 3 + index / 3) % 1;
+    return place(
+      {
+        x: [-196, 172, 222][index] ?? 0,
+        y: -180 - age * 250,
+        opacity: Math.sin(age * Math.PI),
+      },
+      sparkle(17 + index * 4, index === 1 ? hue.yellow : hue.cyan),
+    );
+  };
   return place(
-    { x: 300, y: 560 },
+    { x: 290, y: 566, scale: 1.02 },
     tarsier({
+      behind: [0, 1, 2].map(spark),
       breath: breath(second, 3),
-      gaze: [Math.sin(beat) * 0.5, 0.7],
-      lids: Math.max(0.1, blink(second, 1.4, 4.2)),
-      head: { tilt: Math.sin(beat) * 2 },
-      left: { elbow: [-130, -150], hand: [-60, -96 - tap(0)], shape: 'rest', turn: 60 },
-      right: { elbow: [130, -150], hand: [60, -96 - tap(Math.PI)], shape: 'rest', turn: -60 },
-      front: [
-        solid(box(-150, -176, 300, 180, 26), hue.slate, { depth: 13, cast: 0.22 }),
-        place({ y: -86 }, badge(26, hue.paper, tick(24, hue.cyanDeep, 8))),
-        solid(box(-176, -6, 352, 26, 12), hue.inkSoft, { depth: 7, cast: 0.2 }),
-        [0, 1, 2].map((index) => {
-          const age = (second / 3 + index / 3) % 1;
-          return place(
-            {
-              x: 196 + Math.sin(age * 5 + index) * 14,
-              y: -150 - age * 240,
-              opacity: Math.sin(age * Math.PI),
-            },
-            sparkle(20 + index * 4, index === 1 ? hue.yellow : hue.cyan),
-          );
-        }),
-        flat([], hue.ink),
-      ],
+      gaze: [look - 0.5, 0.75],
+      lids: blink(second, 0.05, 3.05),
+      mouth: 'small',
+      left: { elbow: [-142, -150 - tap(0)], hand: [-90, -100 - tap(0)] },
+      right: { elbow: [142, -150 - tap(0.5)], hand: [90, -100 - tap(0.5)] },
+      front: place({ y: -80, scale: 0.8 }, laptopLid),
     }),
   );
 }

@@ -23,8 +23,8 @@ export const hue = {
 } as const;
 
 export const fur = {
-  coat: '#c1926a',
-  coatDeep: '#9c6d4b',
+  coat: '#c9966a',
+  coatDeep: '#9a6541',
   cream: '#fbe6c8',
   ear: '#f0ab93',
   nose: '#7c4b3c',

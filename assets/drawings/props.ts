@@ -328,7 +328,7 @@ export function cap(color: string = hue.ink, tassel: string = hue.yellow): Drawi
 
 export function microscope(): Drawing {
   return [
-    solid({ line: 'M40 -86C130 -64 138 70 44 104', width: 34 }, hue.inkSoft, {
+    solid({ line: 'M34 -92C136 -72 140 66 50 116', width: 34 }, hue.inkSoft, {
       depth: 11,
       cast: CAST,
     }),
@@ -513,11 +513,10 @@ export function camera(color: string): Drawing {
     solid(oval(-4, 22, 58), hue.ink, { depth: 10 }),
     solid(oval(-4, 22, 36), hue.blue, { depth: 11 }),
     flat(oval(-18, 8, 11), '#ffffff', 0.9),
-    flat(oval(112, -48, 0), '#ffffff'),
   ];
 }
 
-export function paintPalette(wood: string = hue.sand): Drawing {
+export function paintPalette(wood: string = '#e2a468'): Drawing {
   const board = curve(
     [
       [-20, -118],
@@ -563,7 +562,7 @@ export function dumbbell(color: string): Drawing {
 
 export function bulb(): Drawing {
   return [
-    haze(oval(0, -30, 118), '#ffdf7a', 20, 0.45),
+    haze(oval(0, -36, 100), '#ffd873', 12, 0.5),
     solid('M-44 74C-44 38 -100 16 -100 -44A100 100 0 0 1 100 -44C100 16 44 38 44 74Z', '#ffd256', {
       depth: 20,
       light: 0.85,
@@ -652,20 +651,21 @@ export function magnifier(rim: string = hue.ink, ...lens: Drawing[]): Drawing {
   ];
 }
 
-export function chartCard(width = 300, height = 230): Drawing {
+export function chartCard(): Drawing {
   const bar = (x: number, tall: number, color: string) =>
-    solid(box(x - 20, height / 2 - 36 - tall, 40, tall, 13), color, { depth: 7 });
+    solid(box(x - 21, 74 - tall, 42, tall, 13), color, { depth: 7 });
   return [
-    solid(box(-width / 2, -height / 2, width, height, 30), hue.paper, { depth: 12, cast: CAST }),
-    flat(box(-width / 2 + 26, height / 2 - 32, width - 52, 8, 4), hue.slate, 0.6),
-    bar(-84, 62, hue.yellow),
-    bar(-28, 100, hue.blue),
-    bar(28, 78, hue.coral),
-    bar(84, 140, hue.cyan),
+    solid(box(-154, -120, 308, 240, 34), hue.cyanDeep, { depth: 11, cast: CAST }),
+    solid(box(-134, -100, 268, 200, 20), hue.paper, { depth: 8, light: 0 }),
+    flat(box(-112, 78, 224, 8, 4), hue.slate, 0.7),
+    bar(-81, 56, hue.yellow),
+    bar(-27, 96, hue.blue),
+    bar(27, 74, hue.coral),
+    bar(81, 138, hue.cyan),
   ];
 }
 
-export function cloud(color: string = '#e3f6fa'): Drawing {
+export function cloud(color: string = '#c4ecf4'): Drawing {
   return solid(
     [oval(-78, 22, 62), oval(-6, -26, 86), oval(84, 20, 64), box(-96, 14, 196, 70, 35)],
     color,
@@ -681,8 +681,8 @@ export function cloud(color: string = '#e3f6fa'): Drawing {
 export function cycle(radius: number, width: number, colors: readonly [string, string]): Drawing {
   const half = (color: string) => {
     const end: Point = [radius, 0];
-    const turnBack = radius * Math.cos(Math.PI * 0.86);
-    const startY = -radius * Math.sin(Math.PI * 0.86);
+    const turnBack = radius * Math.cos(Math.PI * 0.7);
+    const startY = -radius * Math.sin(Math.PI * 0.7);
     const head = width * 1.35;
     return solid(
       [
@@ -743,12 +743,15 @@ export function bell(color: string = hue.yellow): Drawing {
 }
 
 export function envelope(color: string): Drawing {
+  const paper = box(-140, -96, 280, 192, 30);
   return [
-    solid(box(-140, -96, 280, 192, 30), color, { depth: 14, cast: CAST }),
-    solid(
-      'M-130 -86Q-138 -96 -112 -96H112Q138 -96 130 -86L26 18Q0 40 -26 18Z',
-      mix(color, '#ffffff', 0.35),
-      { depth: 9, cast: 0.24 },
+    solid(paper, color, { depth: 14, cast: CAST }),
+    inside(
+      paper,
+      solid('M-170 -130H170L24 22Q0 44 -24 22Z', mix(color, '#ffffff', 0.38), {
+        depth: 9,
+        cast: 0.26,
+      }),
     ),
   ];
 }
@@ -854,7 +857,8 @@ export function house(): Drawing {
     ),
     solid('M-40 136V84A40 40 0 0 1 40 84V136Z', hue.woodDeep, { depth: 9 }),
     flat(oval(22, 98, 6), hue.yellow),
-    solid(oval(0, -44, 30), hue.paper, { depth: 6 }),
+    solid(oval(0, -46, 32), hue.cream, { depth: 6, light: 0 }),
+    solid(oval(0, -46, 22), '#ffd256', { depth: 5 }),
   ];
 }
 

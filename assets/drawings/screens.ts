@@ -2,7 +2,6 @@ import { hue } from './palette';
 import {
   badge,
   bell,
-  bookStack,
   calendar,
   chartCard,
   clipboard,
@@ -32,7 +31,7 @@ import {
   warning,
 } from './props';
 import { box, oval } from './shapes';
-import { type Drawing, flat, place, solid } from './solid';
+import { type Drawing, flat, inside, place, solid } from './solid';
 import { portrait } from './tarsier';
 
 const dayTiles = (picked: number): Drawing =>
@@ -57,7 +56,7 @@ export const screens: Record<string, Drawing> = {
     place({ x: 516, y: 500, scale: 1.1 }, goldStar(70)),
   ],
   attendance: [
-    place({ x: 310, y: 350, scale: 1.78 }, clipboard(register(4))),
+    place({ x: 310, y: 356, scale: 1.68 }, clipboard(register(4))),
     place({ x: 520, y: 520, scale: 1 }, badge(92, hue.green, tick(92, '#ffffff', 26))),
   ],
   gradebook: [
@@ -94,8 +93,16 @@ export const screens: Record<string, Drawing> = {
     ),
   ],
   activities: [
-    place({ x: 300, y: 356, scale: 1.8, turn: -8 }, bell()),
-    place({ x: 500, y: 188 }, badge(84, hue.coral, flat(oval(0, 0, 24), '#ffffff'))),
+    place({ x: 326, y: 350, scale: 1.74, turn: -9 }, bell()),
+    place({ x: 484, y: 176 }, badge(62, hue.coral)),
+    solid(
+      [
+        { line: 'M92 330Q66 404 92 478', width: 25 },
+        { line: 'M610 286Q630 356 610 426', width: 25 },
+      ],
+      hue.cyan,
+      { depth: 6 },
+    ),
   ],
   'class-schedule': [
     place({ x: 300, y: 320, scale: 1.66 }, calendar(dayTiles(2))),
@@ -131,19 +138,21 @@ export const screens: Record<string, Drawing> = {
   ],
   sync: [
     place({ x: 336, y: 300, scale: 2 }, cloud()),
-    place({ x: 336, y: 420 }, cycle(108, 44, [hue.cyan, hue.yellow])),
+    place({ x: 336, y: 420 }, cycle(108, 46, [hue.cyanDeep, hue.yellow])),
   ],
   'school-workspace': place({ x: 336, y: 370, scale: 1.52 }, schoolhouse()),
-  profile: [
-    place(
-      { x: 336, y: 340, scale: 1.7 },
-      solid({ line: 'M-60 -190L0 -120L60 -190', width: 22 }, hue.cyanDeep, { depth: 7 }),
-      sheet(260, 320),
-      flat(box(-34, -146, 68, 16, 8), hue.slate),
-      place({ y: -24, scale: 0.46 }, portrait()),
-      place({ x: -76, y: 88 }, textLines([152, 100], 34)),
+  profile: place(
+    { x: 336, y: 366, scale: 1.7 },
+    solid({ line: 'M-62 -196L0 -130L62 -196', width: 22 }, hue.cyanDeep, { depth: 7 }),
+    sheet(256, 316),
+    inside(
+      box(-128, -158, 256, 316, 20),
+      solid(box(-140, -180, 280, 204, 0), '#ffdf9e', { depth: 10, light: 0.2 }),
+      place({ y: -42, scale: 0.56 }, portrait()),
     ),
-  ],
+    flat(box(-30, -146, 60, 13, 6.5), '#ffffff'),
+    place({ x: -80, y: 62 }, textLines([160, 104], 38)),
+  ),
   'settings-security': [
     place(
       { x: 310, y: 336, scale: 1.8 },
@@ -159,7 +168,11 @@ export const screens: Record<string, Drawing> = {
     ),
   ],
   'offline-records': [
-    place({ x: 230, y: 540, scale: 1.4 }, bookStack([hue.cyan, hue.yellow, hue.coral])),
-    place({ x: 470, y: 350, scale: 1.5 }, phone(place({ scale: 0.66 }, register(5)))),
+    place(
+      { x: 224, y: 214, scale: 1.24 },
+      cloud(),
+      solid({ line: 'M-104 104L104 -92', width: 32 }, hue.coral, { depth: 8, cast: 0.2 }),
+    ),
+    place({ x: 426, y: 386, scale: 1.62 }, phone(place({ scale: 0.8 }, register(4, 66)))),
   ],
 };

@@ -59,3 +59,37 @@ export function star(cx: number, cy: number, radius: number, inner = 0.52, point
     return [cx + reach * Math.cos(angle), cy + reach * Math.sin(angle)];
   });
 }
+
+/** A rounded limb along a smooth line, as thick at each point as `widths` says. */
+export function limb(points: readonly Point[], widths: readonly number[]): string[] {
+  const spans = points.length - 1;
+  const spline = (list: readonly number[], t: number) => {
+    const index = Math.min(Math.floor(t), spans - 1);
+    const u = t - index;
+    const value = (i: number) => list[Math.max(0, Math.min(spans, i))] ?? 0;
+    const [a, b, c, d] = [value(index - 1), value(index), value(index + 1), value(index + 2)];
+    return b + 0.5 * u * (c - a + u * (2 * a - 5 * b + 4 * c - d + u * (3 * (b - c) + d - a)));
+  };
+  const xs = points.map(([x]) => x);
+  const ys = points.map(([, y]) => y);
+  const steps = spans * 14;
+  const samples = Array.from({ length: steps + 1 }, (_, step) => {
+    const t = (step / steps) * spans;
+    const ahead = Math.min(t + 0.02, spans);
+    const back = Math.max(t - 0.02, 0);
+    const slope: Point = [
+      spline(xs, ahead) - spline(xs, back),
+      spline(ys, ahead) - spline(ys, back),
+    ];
+    const length = Math.hypot(...slope) || 1;
+    const half = spline(widths, t) / 2;
+    const across: Point = [(-slope[1] / length) * half, (slope[0] / length) * half];
+    return { x: spline(xs, t), y: spline(ys, t), half, across };
+  });
+  const sides = [
+    ...samples.map(({ x, y, across }): Point => [x + across[0], y + across[1]]),
+    ...samples.reverse().map(({ x, y, across }): Point => [x - across[0], y - across[1]]),
+  ];
+  const caps = [samples[0], samples.at(-1)].map((end) => (end ? oval(end.x, end.y, end.half) : ''));
+  return [`M${sides.map(at).join('L')}Z`, ...caps];
+}

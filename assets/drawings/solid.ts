@@ -153,7 +153,7 @@ function material(id: string, canvas: Canvas, paint: Material): string {
     : '';
   return (
     `<filter id="${id}" ${region(canvas)} color-interpolation-filters="sRGB">${shadow}` +
-    rim('shade', -1, mix(color, '#2b2350', 0.5), shade) +
+    rim('shade', -1, mix(color, '#3a1c46', 0.48), shade) +
     rim('light', 1, mix(color, '#fffaf0', 0.75), light) +
     `<feMerge>${cast ? '<feMergeNode in="cast"/>' : ''}<feMergeNode in="SourceGraphic"/><feMergeNode in="shade"/><feMergeNode in="light"/></feMerge></filter>`
   );

@@ -43,27 +43,27 @@ export const subjects: Record<string, Drawing> = {
     place({ x: 190, y: 262, scale: 1.45 }, flask(hue.blue)),
   ],
   g1_10_mapeh_tle: [
-    place({ x: 226, y: 262, scale: 1.12, turn: 24 }, guitar(hue.yellow)),
+    place({ x: 222, y: 268, scale: 1.08, turn: 24 }, guitar(hue.yellow)),
     place({ x: 368, y: 368, scale: 1.12 }, ball(hue.coral)),
   ],
   shs_core: [
     place({ x: 256, y: 424, scale: 1.42 }, bookStack([hue.cyan, hue.yellow, hue.coral])),
     place({ x: 256, y: 164, scale: 1.38 }, cap(hue.ink)),
   ],
-  shs_academic: place({ x: 252, y: 262, scale: 1.56 }, microscope()),
+  shs_academic: place({ x: 248, y: 268, scale: 1.42 }, microscope()),
   shs_tvl_sports_arts: [
-    place({ x: 256, y: 262, scale: 1.35, turn: 42 }, brush(hue.coral, hue.cyan)),
-    place({ x: 256, y: 262, scale: 1.45, turn: -42 }, wrench(hue.inkSoft)),
+    place({ x: 256, y: 256, scale: 1.52, turn: 42 }, brush(hue.coral, hue.cyan)),
+    place({ x: 256, y: 266, scale: 1.6, turn: -42 }, wrench(hue.inkSoft)),
   ],
   ks23_academic: [
     place({ x: 256, y: 426, scale: 1.4 }, bookStack([hue.coral, hue.cyan])),
-    place({ x: 256, y: 190, scale: 1.36 }, globe()),
+    place({ x: 256, y: 196, scale: 1.28 }, globe()),
   ],
   ks23_epp_tle_mapeh: [
     place({ x: 208, y: 272, scale: 1.45 }, plant(hue.coral)),
-    place({ x: 388, y: 170, scale: 0.98 }, note(hue.cyanDeep)),
+    place({ x: 386, y: 160, scale: 0.9 }, note(hue.cyanDeep)),
   ],
-  ks4_core_electives: [place({ x: 256, y: 270, scale: 1.5 }, backpack(hue.cyan))],
+  ks4_core_electives: [place({ x: 256, y: 282, scale: 1.38 }, backpack(hue.cyan))],
   ks4_field_creative: place({ x: 256, y: 258, scale: 1.5 }, camera(hue.coral)),
   ks4_arts_sports_wellness: [
     place({ x: 234, y: 216, scale: 1.45 }, paintPalette()),
@@ -86,7 +86,7 @@ export const subjects: Record<string, Drawing> = {
     place({ x: 372, y: 366, scale: 1.12 }, gear(hue.yellow)),
   ],
   ks4_work_immersion: [
-    place({ x: 256, y: 348, scale: 1.42 }, briefcase(hue.wood)),
+    place({ x: 256, y: 342, scale: 1.38 }, briefcase(hue.wood)),
     place({ x: 256, y: 158, scale: 1.2 }, hardHat(hue.yellow)),
   ],
 };

@@ -1,5 +1,5 @@
 import { fur, hue } from './palette';
-import { box, curve, oval, type Point, polygon } from './shapes';
+import { curve, limb, oval, type Point } from './shapes';
 import { type Drawing, fade, flat, haze, inside, mix, place, solid } from './solid';
 
 /**
@@ -20,7 +20,7 @@ export type Pose = {
   /** How far the chest has risen with the breath, 0 to 1. */
   breath?: number;
   behind?: Drawing;
-  /** In front of the body, behind the hands. */
+  /** In front of body and arms; the fingers close round it. */
   held?: Drawing;
   front?: Drawing;
   hat?: Drawing;
@@ -31,46 +31,47 @@ export type Brows = 'calm' | 'raised' | 'worried' | 'keen';
 export type HandShape = 'open' | 'rest' | 'point' | 'thumb' | 'grip';
 export type Arm = { elbow: Point; hand: Point; shape?: HandShape; turn?: number };
 
-const SHOULDER_Y = -222;
-const SKIN = mix(fur.coat, fur.cream, 0.32);
+const SKIN = mix(fur.coat, fur.cream, 0.36);
 const RESTING: Record<'left' | 'right', Arm> = {
-  left: { elbow: [-104, -160], hand: [-78, -104], shape: 'rest', turn: 170 },
-  right: { elbow: [104, -160], hand: [78, -104], shape: 'rest', turn: 190 },
+  left: { elbow: [-99, -160], hand: [-80, -104], shape: 'rest', turn: 168 },
+  right: { elbow: [99, -160], hand: [80, -104], shape: 'rest', turn: 192 },
 };
 const TAIL: readonly Point[] = [
-  [40, -50],
-  [120, -24],
-  [186, -60],
-  [196, -140],
-  [160, -190],
-  [134, -160],
+  [30, -42],
+  [104, -16],
+  [166, -36],
+  [186, -94],
+  [164, -146],
+  [170, -196],
+  [204, -216],
 ];
 
 export function tarsier(pose: Pose = {}): Drawing {
-  const { head = {}, breath = 0 } = pose;
+  const { head = {}, breath = 0, left = RESTING.left, right = RESTING.right } = pose;
   const rise = -3 * breath;
   return [
     pose.behind ?? [],
-    tail(pose.tail ?? TAIL),
+    solid(limb(pose.tail ?? TAIL, [20, 18, 16, 15, 17, 31, 13]), fur.coatDeep, { depth: 7 }),
     body(breath),
-    place({ y: rise }, neckerchief()),
+    place({ y: rise }, arm(-1, left), arm(1, right), neckerchief()),
     place(
       { x: head.x ?? 0, y: -262 + (head.y ?? 0) + rise * 1.4, turn: head.tilt ?? 0 },
       place({ y: 262 }, face(pose)),
     ),
     pose.held ?? [],
-    place({ y: rise }, arm(-58, pose.left ?? RESTING.left, false)),
-    place({ y: rise }, arm(58, pose.right ?? RESTING.right, true)),
+    place({ y: rise }, hand(left, false), hand(right, true)),
     pose.front ?? [],
   ];
 }
 
-function tail(points: readonly Point[]): Drawing {
-  const tuft = points.slice(-3);
-  return [
-    solid({ line: curve(points), width: 17 }, fur.coatDeep, { depth: 7 }),
-    solid({ line: curve(tuft), width: 27 }, fur.coatDeep, { depth: 8 }),
-  ];
+/** What a magnifying glass before his left eye shows. */
+export function magnifiedEye(pose: Pose): Drawing {
+  return place({ x: -62 * 1.36, y: 358 * 1.36, scale: 1.36 }, face(pose));
+}
+
+/** The head and neckerchief alone, around the middle of the face. */
+export function portrait(pose: Pose = {}): Drawing {
+  return place({ y: 340 }, neckerchief(), face(pose));
 }
 
 function body(breath: number): Drawing {
@@ -78,15 +79,15 @@ function body(breath: number): Drawing {
   const trunk = curve(
     [
       [0, -262],
-      [62 + w, -236],
-      [88 + w, -150],
+      [60 + w, -238],
+      [84 + w, -152],
       [92, -72],
       [58, -24],
       [0, -16],
       [-58, -24],
       [-92, -72],
-      [-88 - w, -150],
-      [-62 - w, -236],
+      [-84 - w, -152],
+      [-60 - w, -238],
     ],
     true,
   );
@@ -102,7 +103,7 @@ function body(breath: number): Drawing {
   };
   return [
     solid(trunk, fur.coat, { depth: 24 }),
-    inside(trunk, haze(oval(0, -120, 52, 92), fur.cream, 6, 0.95)),
+    inside(trunk, haze(oval(0, -120, 52, 92), fur.cream, 6, 1)),
     solid([oval(-70, -66, 38, 46)], fur.coat, { depth: 14, cast: 0.16 }),
     solid([oval(70, -66, 38, 46)], fur.coat, { depth: 14, cast: 0.16 }),
     foot(-1),
@@ -110,60 +111,46 @@ function body(breath: number): Drawing {
   ];
 }
 
+/** Its ends have the shape of the brand mark's leaves. */
 function neckerchief(): Drawing {
-  const cloth = polygon(
-    [
-      [-78, -250],
-      [78, -250],
-      [70, -218],
-      [0, -150],
-      [-70, -218],
-    ],
-    [20, 20, 22, 14, 22],
-  );
+  const end = (side: 1 | -1) =>
+    `M0 -214C${side * 14} -206 ${side * 46} -190 ${side * 50} -150Q${side * 51} -138 ${side * 40} -140C${side * 16} -146 ${side * -4} -172 0 -214Z`;
   return [
-    solid(cloth, hue.cyan, { depth: 11, cast: 0.22 }),
-    solid({ line: 'M-66 -228Q0 -196 66 -228', width: 22 }, hue.cyan, { depth: 7, cast: 0.2 }),
+    solid(end(1), hue.cyan, { depth: 8, cast: 0.25 }),
+    solid(end(-1), hue.cyan, { depth: 8, cast: 0.25 }),
     solid(
-      [
-        polygon(
-          [
-            [-4, -206],
-            [-34, -168],
-            [-14, -158],
-            [4, -196],
-          ],
-          7,
-        ),
-        polygon(
-          [
-            [4, -206],
-            [34, -168],
-            [14, -158],
-            [-4, -196],
-          ],
-          7,
-        ),
-      ],
+      limb(
+        [
+          [-78, -244],
+          [-44, -220],
+          [0, -210],
+          [44, -220],
+          [78, -244],
+        ],
+        [22, 30, 33, 30, 22],
+      ),
       hue.cyan,
-      { depth: 6, cast: 0.25 },
+      {
+        depth: 9,
+        cast: 0.25,
+      },
     ),
-    solid(box(-14, -220, 28, 24, 11), hue.cyan, { depth: 6, cast: 0.25 }),
+    solid(oval(0, -205, 18, 16), hue.yellow, { depth: 6, cast: 0.25 }),
   ];
 }
 
 const SKULL = curve(
   [
-    [0, -462],
-    [84, -446],
-    [136, -392],
-    [142, -330],
-    [104, -272],
-    [0, -250],
-    [-104, -272],
-    [-142, -330],
-    [-136, -392],
-    [-84, -446],
+    [0, -468],
+    [82, -452],
+    [134, -398],
+    [144, -334],
+    [108, -272],
+    [0, -248],
+    [-108, -272],
+    [-144, -334],
+    [-134, -398],
+    [-82, -452],
   ],
   true,
 );
@@ -172,34 +159,52 @@ function face({ gaze = [0, 0], lids = 0, mouth = 'smile', brows = 'calm', hat }:
   return [
     ear(-1),
     ear(1),
+    hat
+      ? []
+      : solid(
+          [
+            ...limb(
+              [
+                [4, -456],
+                [-6, -480],
+                [-22, -488],
+              ],
+              [18, 13, 6],
+            ),
+            ...limb(
+              [
+                [8, -456],
+                [12, -484],
+                [4, -502],
+              ],
+              [18, 13, 6],
+            ),
+            ...limb(
+              [
+                [10, -456],
+                [26, -476],
+                [38, -480],
+              ],
+              [18, 12, 6],
+            ),
+          ],
+          fur.coat,
+          { depth: 5 },
+        ),
     solid(SKULL, fur.coat, { depth: 26 }),
     inside(
       SKULL,
-      haze(oval(0, -284, 74, 40), fur.cream, 7, 1),
-      haze(oval(0, -400, 15, 46), fur.cream, 7, 0.8),
-      haze(oval(-112, -288, 24, 15), fur.blush, 8, 0.6),
-      haze(oval(112, -288, 24, 15), fur.blush, 8, 0.6),
+      haze(oval(0, -282, 78, 42), fur.cream, 7, 1),
+      haze(oval(0, -404, 14, 44), fur.cream, 7, 0.85),
+      haze(oval(-114, -292, 24, 16), fur.blush, 8, 0.7),
+      haze(oval(114, -292, 24, 16), fur.blush, 8, 0.7),
     ),
     eye(-1, gaze, lids),
     eye(1, gaze, lids),
     eyebrows(brows),
-    solid(
-      curve(
-        [
-          [-14, -322],
-          [0, -326],
-          [14, -322],
-          [8, -310],
-          [0, -306],
-          [-8, -310],
-        ],
-        true,
-      ),
-      fur.nose,
-      {
-        depth: 4,
-      },
-    ),
+    solid('M-15 -322Q0 -330 15 -322Q18 -316 6 -307Q0 -303 -6 -307Q-18 -316 -15 -322Z', fur.nose, {
+      depth: 4,
+    }),
     lips(mouth),
     hat ?? [],
   ];
@@ -207,82 +212,85 @@ function face({ gaze = [0, 0], lids = 0, mouth = 'smile', brows = 'calm', hat }:
 
 function ear(side: 1 | -1): Drawing {
   return [
-    solid(oval(side * 124, -430, 42, 44), fur.coat, { depth: 12 }),
-    solid(oval(side * 128, -430, 25, 28), fur.ear, { depth: 7, light: 0.2 }),
+    solid(oval(side * 130, -420, 43, 45), fur.coat, { depth: 12 }),
+    solid(oval(side * 135, -419, 27, 30), fur.ear, { depth: 8, light: 0.2 }),
   ];
 }
 
 function eye(side: 1 | -1, [lookX, lookY]: Point, lids: number): Drawing {
-  const x = side * 61;
-  const y = -356;
-  const ball = oval(x, y, 50, 51);
+  const x = side * 62;
+  const y = -358;
+  const ball = oval(x, y, 53, 54);
   const px = x + lookX * 13 - side * 3;
   const py = y + lookY * 12;
-  const lid = -51 + 12 + lids * 92;
+  const skin = mix(fur.coat, fur.coatDeep, 0.4);
+  // The upper lid bows up over the waking eye and down over the closed one, where the two meet.
+  const ends = y - 36 + lids * 44;
+  const middle = y - 62 + lids * 106;
+  const upper = `M${x - 64} ${ends}Q${x} ${middle} ${x + 64} ${ends}`;
+  const low = y + 112 - lids * 68;
   return [
-    flat(oval(x, y, 55, 56), mix(fur.coatDeep, fur.pupil, 0.45)),
-    fade(ball, fur.irisDeep, '#ffd064'),
+    flat(oval(x, y, 58, 59), mix(fur.coatDeep, fur.pupil, 0.5 - lids * 0.5)),
+    fade(ball, fur.irisDeep, '#ffd767'),
     inside(
       ball,
-      haze(oval(x, y - 42, 56, 26), '#5a2a08', 9, 0.55),
-      flat(oval(px, py, 33, 34), fur.pupil),
-      haze(oval(px + 4, py + 18, 17, 9), '#8a4f22', 5, 0.8),
-      flat(oval(px - 13, py - 14, 11.5), '#ffffff'),
-      flat(oval(px + 13, py + 13, 5), '#ffffff', 0.85),
-      solid(
-        `M${x - 60} ${y - 70}H${x + 60}V${y + lid - 6}Q${x} ${y + lid + 14 * (1 - 2 * lids)} ${x - 60} ${y + lid - 6}Z`,
-        mix(fur.coat, fur.coatDeep, 0.35),
-        { depth: 6, cast: 0.35 },
-      ),
+      haze(oval(x, y - 46, 56, 24), '#5a2a08', 9, 0.5),
+      flat(oval(px, py, 36, 37), fur.pupil),
+      haze(oval(px + 4, py + 20, 19, 9), '#9a5a26', 5, 0.85),
+      flat(oval(px - 14, py - 15, 13), '#ffffff'),
+      flat(oval(px + 14, py + 14, 5.5), '#ffffff', 0.85),
+      lids > 0.4
+        ? flat(`M${x - 64} ${y + 8}Q${x} ${low} ${x + 64} ${y + 8}V${y + 80}H${x - 64}Z`, skin)
+        : [],
+      solid(`${upper}V${y - 80}H${x - 64}Z`, skin, { depth: 6, cast: 0.35 }),
+      flat({ line: upper, width: 5 + lids * 4 }, mix(fur.coatDeep, fur.pupil, 0.6)),
     ),
   ];
 }
 
 function eyebrows(kind: Brows): Drawing {
   const shape: Record<Brows, readonly [inner: number, outer: number]> = {
-    calm: [-420, -416],
-    raised: [-430, -422],
-    worried: [-430, -412],
-    keen: [-414, -424],
+    calm: [-427, -422],
+    raised: [-438, -430],
+    worried: [-440, -418],
+    keen: [-420, -436],
   };
   const [inner, outer] = shape[kind];
+  const bow = (inner + outer) / 2 - 16;
   return [-1, 1].map((side) =>
     flat(
-      {
-        line: `M${side * 38} ${inner}Q${side * 62} ${Math.min(inner, outer) - 8} ${side * 84} ${outer}`,
-        width: 8,
-      },
-      fur.coatDeep,
+      { line: `M${side * 42} ${inner}Q${side * 62} ${bow} ${side * 84} ${outer}`, width: 9 },
+      mix(fur.coatDeep, fur.pupil, 0.1),
     ),
   );
 }
 
 function lips(kind: Mouth): Drawing {
-  const line = (path: string) => flat({ line: path, width: 6 }, fur.mouth);
+  const line = (path: string) => flat({ line: path, width: 6.5 }, fur.mouth);
   switch (kind) {
     case 'smile':
-      return line('M-30 -292Q-16 -278 0 -288Q16 -278 30 -292');
+      return line('M-30 -293Q-16 -277 0 -288Q16 -277 30 -293');
     case 'small':
-      return line('M-16 -286Q0 -277 16 -286');
+      return line('M-16 -286Q0 -276 16 -286');
     case 'wry':
-      return line('M-18 -282Q2 -288 22 -280');
+      return line('M-20 -279Q0 -291 20 -281');
     case 'oh':
-      return flat(oval(0, -282, 9, 10), fur.mouth);
+      return flat(oval(0, -281, 9, 10), fur.mouth);
     case 'open': {
-      const gape = 'M-32 -294Q0 -286 32 -294Q30 -258 0 -257Q-30 -258 -32 -294Z';
-      return [flat(gape, fur.mouth), inside(gape, flat(oval(0, -258, 20, 13), '#ee8277'))];
+      const gape =
+        'M-35 -293Q0 -285 35 -293Q38 -291 36 -284C32 -264 18 -256 0 -256S-32 -264 -36 -284Q-38 -291 -35 -293Z';
+      return [flat(gape, fur.mouth), inside(gape, flat(oval(0, -256, 21, 15), '#ee8277'))];
     }
   }
 }
 
-function arm(shoulderX: number, { elbow, hand, shape = 'rest', turn = 0 }: Arm, flip: boolean) {
-  return [
-    solid({ line: curve([[shoulderX, SHOULDER_Y], elbow, hand]), width: 34 }, fur.coat, {
-      depth: 11,
-      cast: 0.2,
-    }),
-    place({ x: hand[0], y: hand[1], turn, flip }, fingers(shape)),
-  ];
+function arm(side: 1 | -1, { elbow, hand: [x, y] }: Arm): Drawing {
+  const line = limb([[side * 58, -220], elbow, [x, y]], [46, 38, 27]);
+  return solid([...line, oval(elbow[0], elbow[1], 19)], fur.coat, { depth: 11, cast: 0.2 });
+}
+
+function hand({ hand: [x, y], shape = 'rest', turn = 0 }: Arm, flip: boolean): Drawing {
+  return place({ x, y, turn, flip }, fingers(shape));
 }
 
 /** A hand seen from its wrist, fingers upward, thumb to the right. */
@@ -292,7 +300,36 @@ function fingers(shape: HandShape): Drawing {
     oval(tip[0], tip[1], 9.5),
   ];
   const palm = oval(0, -14, 22, 24);
-  const shapes: Record<HandShape, ReturnType<typeof finger>> = {
+  if (shape === 'thumb') {
+    return [
+      solid(
+        limb(
+          [
+            [6, -22],
+            [12, -50],
+            [8, -72],
+          ],
+          [24, 20, 20],
+        ),
+        SKIN,
+        { depth: 6, cast: 0.2 },
+      ),
+      solid(
+        [-42, -26, -11, 3].map((y, row) => ({
+          line: `M-${row === 3 ? 12 : 17} ${y}H${14 - row}`,
+          width: 19,
+        })),
+        SKIN,
+        { depth: 6, cast: 0.22 },
+      ),
+      flat(
+        [-34, -18, -4].map((y) => ({ line: `M-22 ${y}H4`, width: 3.5 })),
+        fur.coatDeep,
+        0.55,
+      ),
+    ];
+  }
+  const shapes: Record<Exclude<HandShape, 'thumb'>, ReturnType<typeof finger>> = {
     open: [
       palm,
       ...finger('M-12 -24L-32 -58', [-33, -60]),
@@ -312,18 +349,12 @@ function fingers(shape: HandShape): Drawing {
       ...finger('M10 -26L14 -32', [14, -32]),
       ...finger('M14 -12L26 -20', [27, -21]),
     ],
-    thumb: [oval(0, -16, 26, 25), ...finger('M8 -22L12 -64', [12, -65])],
     grip: [
       palm,
-      ...finger('M-10 -24L-6 -40', [-5, -41]),
-      ...finger('M2 -26L8 -40', [9, -41]),
-      ...finger('M12 -20L22 -32', [23, -33]),
+      ...finger('M-11 -22L-13 -40', [-13, -41]),
+      ...finger('M1 -24L2 -45', [2, -46]),
+      ...finger('M12 -20L17 -38', [17, -39]),
     ],
   };
   return solid(shapes[shape], SKIN, { depth: 6, cast: 0.22 });
-}
-
-/** The head and neckerchief alone, around the middle of the face. */
-export function portrait(pose: Pose = {}): Drawing {
-  return place({ y: 340 }, neckerchief(), face(pose));
 }

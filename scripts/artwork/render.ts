@@ -41,13 +41,13 @@ async function main() {
       save(file, file.endsWith('.webp') ? toWebp(png, scratch) : png);
     }
     for (const [name, clip] of Object.entries(clips)) {
-      if (isWanted(`${name}-still`)) {
+      if (isWanted(`motion/${name}-still`)) {
         const size = Math.max(...clip.sizes);
         const still = await rasterise(page, toSvg(clip.frame(0), 600), size, size);
         save(`mascots/motion/${name}-still.webp`, toWebp(still, scratch));
       }
       for (const size of clip.sizes) {
-        if (isWanted(`${name}-${size}`)) {
+        if (isWanted(`motion/${name}-${size}`)) {
           save(`mascots/motion/${name}-${size}.webp`, await animate(page, clip, size, scratch));
         }
       }
@@ -80,23 +80,27 @@ async function animate(page: Page, clip: Clip, size: number, scratch: string): P
   const count = clip.seconds * FRAMES_PER_SECOND;
   const startOf = (frame: number) => Math.round((frame * 1000) / FRAMES_PER_SECOND);
   const args = ['-loop', '0', '-kmin', '0', '-kmax', '0'];
+  const drawn = new Map<string, string>();
   for (let frame = 0; frame < count; frame += 1) {
-    const file = join(scratch, `${frame}.png`);
     const svg = toSvg(clip.frame(frame / FRAMES_PER_SECOND), 600);
-    writeFileSync(file, await rasterise(page, svg, size, size));
+    const file = drawn.get(svg) ?? join(scratch, `${frame}.png`);
+    if (!drawn.has(svg)) {
+      writeFileSync(file, await rasterise(page, svg, size, size));
+      drawn.set(svg, file);
+    }
     args.push(
       '-d',
       `${startOf(frame + 1) - startOf(frame)}`,
       '-lossy',
       '-q',
-      '60',
+      '55',
       '-m',
-      '6',
+      '4',
       file,
     );
   }
   const output = join(scratch, 'clip.webp');
-  execFileSync('img2webp', [...args, '-o', output]);
+  execFileSync('img2webp', [...args, '-o', output], { stdio: 'ignore' });
   return readFileSync(output);
 }
 
