@@ -1,0 +1,89 @@
+import { create } from 'zustand';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+
+/** One learner at a time, or the whole class list. */
+export type AttendanceMode = 'swipe' | 'roster';
+
+export type Marks = Record<string, AttendanceStatus>;
+
+type Draft = {
+  /** The register that the draft belongs to: class id, colon, date. */
+  key: string | null;
+  /** The teacher changed something since the draft was filled. */
+  dirty: boolean;
+  /** By learner; a learner without an entry is unmarked. */
+  marks: Marks;
+  remarks: Record<string, string>;
+  /** The place in the roster of the learner in focus; its length once all have been passed. */
+  cursor: number;
+};
+
+type AttendanceDraftState = Draft & {
+  mode: AttendanceMode;
+  /** Fills the draft from a saved register, unless it holds that register already. */
+  hydrate: (
+    key: string,
+    marks: Marks,
+    remarks: Record<string, string>,
+    rosterIds: readonly string[],
+  ) => void;
+  setMark: (studentId: string, status: AttendanceStatus) => void;
+  setRemark: (studentId: string, text: string) => void;
+  markAll: (studentIds: readonly string[], status: AttendanceStatus) => void;
+  advance: (limit: number) => void;
+  seek: (index: number) => void;
+  /** Back to the learner before, whose mark is taken away. */
+  stepBack: (rosterIds: readonly string[]) => void;
+  setMode: (mode: AttendanceMode) => void;
+  /** An empty register that does not count as a change. */
+  clearClean: (key: string) => void;
+  clear: () => void;
+  reset: () => void;
+};
+
+const EMPTY: Draft = { key: null, dirty: false, marks: {}, remarks: {}, cursor: 0 };
+
+/** The attendance being taken, not saved yet. Each change makes new maps, so holders can compare. */
+export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
+  ...EMPTY,
+  mode: 'swipe',
+  hydrate(key, marks, remarks, rosterIds) {
+    if (get().key === key) return;
+    const firstUnmarked = rosterIds.findIndex((id) => !marks[id]);
+    const cursor = firstUnmarked === -1 ? rosterIds.length : firstUnmarked;
+    set({ key, dirty: false, marks, remarks, cursor });
+  },
+  setMark: (studentId, status) =>
+    set(({ marks }) => ({ marks: { ...marks, [studentId]: status }, dirty: true })),
+  setRemark: (studentId, text) =>
+    set(({ remarks }) => ({ remarks: { ...remarks, [studentId]: text }, dirty: true })),
+  markAll: (studentIds, status) =>
+    set(({ marks }) => ({
+      marks: { ...marks, ...Object.fromEntries(studentIds.map((id) => [id, status])) },
+      dirty: true,
+    })),
+  advance: (limit) => set(({ cursor }) => ({ cursor: Math.min(cursor + 1, limit), dirty: true })),
+  seek: (index) => set({ cursor: Math.max(0, index) }),
+  stepBack: (rosterIds) =>
+    set((draft) => {
+      const cursor = Math.max(0, draft.cursor - 1);
+      const { [rosterIds[cursor] ?? '']: _taken, ...marks } = draft.marks;
+      return { cursor, marks, dirty: true };
+    }),
+  setMode: (mode) => set({ mode }),
+  clearClean: (key) => set({ ...EMPTY, key }),
+  clear: () => set({ marks: {}, remarks: {}, cursor: 0, dirty: true }),
+  reset: () => set(EMPTY),
+}));
+
+export function tally(marks: Marks) {
+  const statuses = Object.values(marks);
+  const count = (status: AttendanceStatus) => statuses.filter((mark) => mark === status).length;
+  return {
+    counted: statuses.length,
+    present: count('present'),
+    late: count('late'),
+    absent: count('absent'),
+    excused: count('excused'),
+  };
+}

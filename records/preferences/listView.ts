@@ -1,0 +1,3 @@
+export type SortDirection = 'asc' | 'desc';
+
+export type ListViewMode = 'cards' | 'grid' | 'list';
