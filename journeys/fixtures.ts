@@ -1,7 +1,9 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import { PUBLISHABLE_KEY } from '@/devserver/auth/caller';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { Seed } from '@/devserver/seeds/seed';
 import { startDevServer } from '@/devserver/startDevServer';
+import type { BuildSettings } from '@/platform/buildSettings.types';
 import { serveApp } from './appServer';
 
 type Options = {
@@ -45,7 +47,10 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   page: async ({ page, backend, startsAt }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
-    await page.addInitScript(setUpPhone, { backendUrl: backend.url, startsAt });
+    await page.addInitScript(setUpPhone, {
+      settings: { backendUrl: backend.url, backendKey: PUBLISHABLE_KEY },
+      startsAt,
+    });
     await use(page);
     expect(errors).toEqual([]);
   },
@@ -53,7 +58,7 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   teacherPage: async ({ page, backend }, use) => {
     const answer = await fetch(`${backend.url}/auth/v1/token?grant_type=password`, {
       method: 'POST',
-      headers: { apikey: 'local-development-key', 'content-type': 'application/json' },
+      headers: { apikey: PUBLISHABLE_KEY, 'content-type': 'application/json' },
       body: JSON.stringify(DEMO_ACCOUNT),
     });
     const session = await answer.text();
@@ -81,9 +86,11 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   },
 });
 
+type PhoneSetUp = { settings: Partial<BuildSettings>; startsAt: string };
+
 /** Runs in the page before the app does. */
-function setUpPhone({ backendUrl, startsAt }: { backendUrl: string; startsAt: string }) {
-  globalThis.elomSettings = { backendUrl };
+function setUpPhone({ settings, startsAt }: PhoneSetUp) {
+  globalThis.elomSettings = settings;
 
   // Journeys through several pages go on with the time of the first.
   const begun = Number(sessionStorage.getItem('journey-begun')) || Date.now();

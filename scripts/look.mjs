@@ -3,7 +3,7 @@ import { mkdirSync, openSync, readFileSync } from 'node:fs';
 import { setTimeout as wait } from 'node:timers/promises';
 import { parseArgs } from 'node:util';
 import { installPackages } from './packages.mjs';
-import { runningServers } from './servers.mjs';
+import { LOCAL_KEY, runningServers } from './servers.mjs';
 
 const HELP = `Saves a picture of a screen: npm run look -- /classes [options]
 
@@ -65,7 +65,7 @@ async function signIn(backendUrl) {
   const answer = await fetch(`${backendUrl}/auth/v1/token?grant_type=password`, {
     method: 'POST',
     headers: {
-      apikey: 'local-development-key',
+      apikey: LOCAL_KEY,
       'content-type': 'application/json',
       // As the teacher's phone, or the pictures would show news of a sign-in elsewhere.
       'user-agent': 'okhttp/4.12.0',

@@ -8,6 +8,9 @@ import { createInterface } from 'node:readline';
 export const DATA = '.devserver';
 export const RUNNING = `${DATA}/running.json`;
 
+/** The publishable key of the local backend. */
+export const LOCAL_KEY = 'local-development-key';
+
 /** The servers that "npm start" left for others to use, if they still answer. */
 export async function runningServers() {
   if (!existsSync(RUNNING)) return null;
@@ -69,6 +72,7 @@ export function startApp({ backendUrl, port, onLine }) {
   const args = ['node_modules/expo/bin/cli', 'start', '--web', '--offline', '--port', `${port}`];
   const env = {
     EXPO_PUBLIC_BACKEND_URL: backendUrl,
+    EXPO_PUBLIC_BACKEND_KEY: LOCAL_KEY,
     // Otherwise it prints a code for another app, and leaves a download running when it ends.
     EXPO_UNSTABLE_HEADLESS: '1',
   };
