@@ -17,6 +17,8 @@ export const systemClock: Clock = {
   },
   every: (intervalMs, run) => {
     const timer = setInterval(run, intervalMs);
+    // In Node, where tests run, it would keep the process from ending.
+    if (typeof timer === 'object') timer.unref();
     return () => clearInterval(timer);
   },
   nextFrame: (run) => {

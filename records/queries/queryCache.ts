@@ -1,0 +1,237 @@
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { appLifecycle } from '@/platform/appLifecycle';
+import { type Clock, systemClock } from '@/platform/clock';
+import { currentDatabaseName, database } from '../database';
+import { LOCAL_SCHEMA, type LocalTableName } from '../schema/localSchema';
+import { type Listener, newEntry, type QueryEntry, takeData, takeFailure } from './queryEntry';
+import { makeReadQueue } from './readQueue';
+
+const MOST_KEPT = 160;
+const DATE_CHECK_MS = 60_000;
+
+const TABLES = LOCAL_SCHEMA.tables.map(({ name }) => name);
+
+type Tables = readonly LocalTableName[];
+
+export const queryId = (name: string, key: string) => `${name}\u241f${key}`;
+
+/**
+ * The results of all reads that screens show, each under its name and key. A result is read again
+ * when one of its tables or the date changes: soon when the focused screen shows it, in quiet
+ * moments when another does, and not at all when none does.
+ */
+export function makeQueryCache(clock: Clock) {
+  const today = () => dateKey(new Date(clock.now()));
+  const entries = new Map<string, QueryEntry>();
+  const versions = new Map<string, number>();
+  const clearCallbacks = new Set<Listener>();
+  let cycle = 0;
+  let day = today();
+  let feed: { database: string; stop: () => void } | null = null;
+
+  const isCurrent = (entry: QueryEntry) => entry.cycle === cycle;
+  const versionsOf = (tables: Tables) => tables.map((table) => versions.get(table) ?? 0);
+
+  function isStale({ settled, stamp, day: readOn, tables }: QueryEntry): boolean {
+    if (!settled || !stamp || readOn !== day) return true;
+    return versionsOf(tables).some((version, index) => version !== stamp[index]);
+  }
+
+  const queue = makeReadQueue(clock, { run, isCurrent, isStale });
+
+  /** Tells those that hold the entry, now or in a quiet moment, to read it again. */
+  function wake(entry: QueryEntry) {
+    if (entry.watchers > 0) queue.readSoon(entry);
+    else if (entry.listeners.size > 0) queue.readWhenIdle(entry);
+  }
+
+  function changed(table: string) {
+    versions.set(table, (versions.get(table) ?? 0) + 1);
+    queue.noteActivity();
+    for (const entry of entries.values()) {
+      if (entry.tables.some((name) => name === table)) wake(entry);
+    }
+  }
+
+  function checkDay() {
+    if (today() === day) return;
+    day = today();
+    for (const entry of entries.values()) wake(entry);
+  }
+
+  /** Listens to the database that is open, and from the first time on to the date. */
+  function start() {
+    const name = currentDatabaseName();
+    if (feed?.database === name) return;
+    if (!feed) {
+      appLifecycle.subscribe((active) => {
+        if (active) checkDay();
+      });
+      clock.every(DATE_CHECK_MS, checkDay);
+    }
+    feed?.stop();
+    const stop = database.subscribe(TABLES, (tables) => {
+      for (const table of tables) changed(table);
+    });
+    feed = { database: name, stop };
+  }
+
+  async function readOnce(entry: QueryEntry): Promise<void> {
+    entry.reading = true;
+    entry.again = false;
+    const endFocusedRead = entry.watchers > 0 ? queue.startFocusedRead() : null;
+    const stamp = versionsOf(entry.tables);
+    const readOn = day;
+    let isNews = false;
+    try {
+      const data = await entry.read();
+      if (isCurrent(entry)) isNews = takeData(entry, data);
+    } catch (error) {
+      if (isCurrent(entry)) isNews = takeFailure(entry, error);
+    }
+    entry.reading = false;
+    endFocusedRead?.();
+    if (!isCurrent(entry)) return;
+
+    const isFirst = !entry.settled;
+    Object.assign(entry, { settled: true, stamp, day: readOn });
+    if (isFirst || isNews) for (const listener of [...entry.listeners]) listener();
+
+    if (entry.again || (entry.watchers > 0 && isStale(entry))) {
+      entry.again = false;
+      queue.readSoon(entry);
+    } else if (entry.listeners.size > 0 && isStale(entry)) {
+      queue.readWhenIdle(entry);
+    }
+  }
+
+  function run(entry: QueryEntry): Promise<void> {
+    if (!isCurrent(entry)) return Promise.resolve();
+    if (entry.reading) entry.again = true;
+    else entry.promise = readOnce(entry);
+    return entry.promise ?? Promise.resolve();
+  }
+
+  function evict() {
+    if (entries.size <= MOST_KEPT) return;
+    const unused = [...entries.values()]
+      .filter(({ listeners, watchers, reading }) => listeners.size + watchers === 0 && !reading)
+      .sort((a, b) => a.lastUsed - b.lastUsed);
+    for (const entry of unused.slice(0, entries.size - MOST_KEPT)) {
+      entries.delete(entry.id);
+      queue.leave(entry);
+    }
+  }
+
+  /** The entry of the id, made when missing. The latest caller's way to read is the one used. */
+  function queryEntry<Data>(
+    id: string,
+    tables: Tables,
+    read: () => Promise<Data>,
+  ): QueryEntry<Data> {
+    start();
+    let entry = entries.get(id);
+    if (!entry) {
+      entry = newEntry({ id, tables, read }, clock.now(), cycle);
+      entries.set(id, entry);
+    }
+    entry.read = read;
+    if (entry.tables.join() !== tables.join()) entry.tables = tables;
+    return entry as QueryEntry<Data>;
+  }
+
+  return {
+    queryEntry,
+    isStale,
+
+    /** Reads ahead for a screen about to open. Ends with the read, whether it succeeded or failed. */
+    prefetchQuery<Data>(name: string, key: string, tables: Tables, read: () => Promise<Data>) {
+      const entry = queryEntry(queryId(name, key), tables, read);
+      if (entry.reading) return entry.promise ?? Promise.resolve();
+      if (!isStale(entry)) return Promise.resolve();
+      queue.leave(entry);
+      return run(entry);
+    },
+
+    /** The data that is there already, or none. Reads nothing. */
+    peekQuery<Data>(name: string, key: string): Data | undefined {
+      const entry = entries.get(queryId(name, key));
+      return entry?.hasData ? (entry.data as Data) : undefined;
+    },
+
+    subscribeQuery(entry: QueryEntry, listener: Listener) {
+      entry.listeners.add(listener);
+      entry.lastUsed = clock.now();
+      return () => {
+        entry.listeners.delete(listener);
+        entry.lastUsed = clock.now();
+        evict();
+      };
+    },
+
+    /** Says that a focused screen shows the entry. Gives the operation that takes it back. */
+    watchQuery(entry: QueryEntry) {
+      entry.watchers += 1;
+      entry.lastUsed = clock.now();
+      queue.leaveIdle(entry);
+      if (entry.settled) {
+        if (isStale(entry)) queue.readSoon(entry);
+      } else {
+        // One frame later, so that the screen first draws that it is loading.
+        clock.nextFrame(() => {
+          if (isCurrent(entry) && !entry.reading && isStale(entry)) void run(entry);
+        });
+      }
+      let isWatching = true;
+      return () => {
+        if (!isWatching) return;
+        isWatching = false;
+        entry.watchers -= 1;
+        entry.lastUsed = clock.now();
+        const isHeld = entry.watchers === 0 && entry.listeners.size > 0;
+        if (isHeld && !entry.reading && isStale(entry)) queue.readWhenIdle(entry);
+      };
+    },
+
+    /** For a screen that is there but not in front: its first read waits for a quiet moment. */
+    prepareQuery(entry: QueryEntry) {
+      if (!entry.settled && !entry.reading && entry.watchers === 0) queue.readWhenIdle(entry);
+    },
+
+    /** Reads again now, also what is fresh. */
+    refreshQuery(entry: QueryEntry) {
+      queue.leave(entry);
+      void run(entry);
+    },
+
+    onQueryCacheClear(callback: Listener) {
+      clearCallbacks.add(callback);
+      return () => {
+        clearCallbacks.delete(callback);
+      };
+    },
+
+    /** Forgets everything, and lets the screens that are open ask anew. */
+    clearQueryCache() {
+      cycle += 1;
+      for (const callback of [...clearCallbacks]) callback();
+      const dropped = [...entries.values()];
+      entries.clear();
+      queue.clear();
+      for (const entry of dropped) for (const listener of [...entry.listeners]) listener();
+    },
+  };
+}
+
+export const {
+  queryEntry,
+  isStale,
+  prefetchQuery,
+  peekQuery,
+  subscribeQuery,
+  watchQuery,
+  prepareQuery,
+  refreshQuery,
+  onQueryCacheClear,
+  clearQueryCache,
+} = makeQueryCache(systemClock);

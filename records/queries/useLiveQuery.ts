@@ -1,0 +1,109 @@
+import { startTransition, useEffect, useEffectEvent, useId, useReducer } from 'react';
+import { useScreenFocus } from '@/platform/screenFocus';
+import type { LocalTableName } from '../schema/localSchema';
+import { useLocalReadStore } from './localReadStore';
+import {
+  prepareQuery,
+  queryEntry,
+  queryId,
+  refreshQuery,
+  subscribeQuery,
+  watchQuery,
+} from './queryCache';
+import type { QueryEntry } from './queryEntry';
+
+export type LiveQueryOptions<Data> = {
+  /** The read model's name. Queries of one name and key share their result. */
+  name: string;
+  /** The tables whose changes can change the result. */
+  tables: readonly LocalTableName[];
+  /** Every input that changes the result, today's date excepted; null while one is missing. */
+  key: string | null;
+  read: () => Promise<Data>;
+  /** Shown while there is no data. */
+  initial: Data;
+  /**
+   * When on, as it is by default, a failed read empties the data and the app covers the focused
+   * screen with what went wrong. When off, the last good data stays.
+   */
+  reportErrors?: boolean;
+};
+
+export type LiveQueryResult<Data> = {
+  loading: boolean;
+  data: Data;
+  error: string | null;
+  retry: () => void;
+};
+
+/** Shows the result of a read of the local records, and keeps it up to date while it is shown. */
+export function useLiveQuery<Data>(options: LiveQueryOptions<Data>): LiveQueryResult<Data> {
+  // Entries change outside of React, so nothing taken from one may be remembered here.
+  'use no memo';
+  const { name, tables, key, read, initial, reportErrors = true } = options;
+  const entry = key === null ? null : queryEntry(queryId(name, key), tables, read);
+  useBinding(entry, reportErrors);
+
+  const isGood = entry?.hasData && (entry.error === null || !reportErrors);
+  return {
+    loading: !entry?.settled,
+    data: isGood ? (entry.data as Data) : initial,
+    error: entry?.error ?? null,
+    retry: () => {
+      if (entry) refreshQuery(entry);
+    },
+  };
+}
+
+/** Ties the entry to the screen: watched while the screen is in front, else read in quiet moments. */
+function useBinding(entry: QueryEntry | null, reportErrors: boolean) {
+  'use no memo';
+  const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
+  const focus = useScreenFocus();
+  const reporterId = useId();
+  const drawn = entry && { ...entry };
+
+  const report = useEffectEvent((isFocused: boolean) => {
+    const message = isFocused && reportErrors ? entry?.error : null;
+    const failure = entry &&
+      typeof message === 'string' && { message, retry: () => refreshQuery(entry) };
+    useLocalReadStore.getState().report(reporterId, failure || null);
+  });
+  const isOutdated = useEffectEvent(
+    () =>
+      entry?.data !== drawn?.data ||
+      entry?.settled !== drawn?.settled ||
+      entry?.error !== drawn?.error,
+  );
+
+  useEffect(() => {
+    if (!entry) return;
+    let isFocused = focus.isFocused();
+    let unwatch = isFocused ? watchQuery(entry) : null;
+    if (!isFocused) prepareQuery(entry);
+    const drawAgain = () => startTransition(redraw);
+    const unsubscribe = subscribeQuery(entry, () => {
+      report(isFocused);
+      drawAgain();
+    });
+    if (isOutdated()) drawAgain();
+    const stopFollowing = focus.subscribe((isFocusedNow) => {
+      isFocused = isFocusedNow;
+      if (isFocused) {
+        unwatch ??= watchQuery(entry);
+      } else {
+        unwatch?.();
+        unwatch = null;
+      }
+      report(isFocused);
+    });
+    report(isFocused);
+
+    return () => {
+      unsubscribe();
+      unwatch?.();
+      stopFollowing();
+      useLocalReadStore.getState().report(reporterId, null);
+    };
+  }, [entry, focus, reporterId]);
+}
