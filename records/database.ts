@@ -9,8 +9,6 @@ export type LocalDatabase = Database<AllModels>;
 export type LocalBlock = WriteBlock<AllModels>;
 /** What an operation that runs inside and outside of write blocks takes as its last argument. */
 export type LocalRecords = RecordSource<AllModels>;
-export type LocalSource = RecordSource<AllModels>;
-export type LocalWriteBlock = WriteBlock<AllModels>;
 
 /** The unnamed database of the builds that kept a single account. */
 export const LEGACY_DATABASE = '';
