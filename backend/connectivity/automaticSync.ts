@@ -1,0 +1,213 @@
+import type { AuthChangeEvent, Session } from '@supabase/supabase-js';
+import { STUDENT_AVATAR_DRAFTS } from '@/domain/sync/pendingTables';
+import { retryDelay } from '@/domain/sync/retryDelay';
+import type { SyncOutcome } from '@/domain/sync/syncOutcome';
+import { appLifecycle } from '@/platform/appLifecycle';
+import { type Clock, systemClock } from '@/platform/clock';
+import { type NetworkReading, subscribeToNetwork } from '@/platform/network';
+import { database } from '@/records/database';
+import { ALL_TABLES } from '@/records/schema/tables';
+import { subscribeStudentAvatarDrafts } from '../avatars/studentAvatarDrafts';
+import { backendClient } from '../client';
+import { useSyncPrefsStore } from '../sync/syncPrefsStore';
+import { useConnectivityStore } from './connectivityStore';
+import { isAvailable } from './isAvailable';
+
+/** More edits may follow: they join the same run. */
+const FOLLOW_UP_DELAY = 2_000;
+const FOREGROUND_STALE_AFTER = 60_000;
+const SYNC_INTERVAL = 300_000;
+/** A burst of changes is counted once, after its last one. */
+const QUIET_AFTER_CHANGE = 250;
+
+type ConnectivityState = ReturnType<typeof useConnectivityStore.getState>;
+
+const store = useConnectivityStore.getState;
+
+/** The account has to sign in again before a run can succeed. */
+function needsSignIn(outcome: SyncOutcome | null): boolean {
+  if (outcome?.status === 'signed-out') return true;
+  return (
+    outcome?.status === 'failed' &&
+    (outcome.code === 'unauthenticated' || outcome.code === 'http_401')
+  );
+}
+
+/** Decides when the account is synchronised without the teacher asking. */
+function schedule(ownerId: string, clock: Clock): () => void {
+  let isStopped = false;
+  let isActive = appLifecycle.isActive();
+  let lastRunStartedAt = 0;
+  let triesMade = 0;
+  /** Trying again can't help until something changes. */
+  let isPaused = false;
+  let pendingRun: { dueAt: number; cancel: () => void } | null = null;
+  let lastNetwork: { isAvailable: boolean; type: string } | null = null;
+  let cancelCount = () => {};
+
+  const isServing = () => !isStopped && store().ownerId === ownerId;
+  const canRun = () =>
+    isServing() && isActive && !store().simulateOffline && store().networkAvailable !== false;
+
+  function setRetryAt(retryAt: number | null) {
+    if (isServing()) useConnectivityStore.setState({ retryAt });
+  }
+
+  function cancelPendingRun() {
+    pendingRun?.cancel();
+    pendingRun = null;
+    setRetryAt(null);
+  }
+
+  function startRun() {
+    pendingRun = null;
+    setRetryAt(null);
+    if (!canRun() || store().syncing) return;
+    lastRunStartedAt = clock.now();
+    void store().sync();
+  }
+
+  /** Of two requests the earlier one wins. `publish` shows the teacher when the run is due. */
+  function request(delay = 0, publish = false) {
+    if (!canRun() || isPaused) return;
+    const dueAt = clock.now() + delay;
+    if (pendingRun && pendingRun.dueAt <= dueAt) return;
+    cancelPendingRun();
+    pendingRun = { dueAt, cancel: clock.after(delay, startRun) };
+    if (publish) setRetryAt(dueAt);
+  }
+
+  function startAfresh() {
+    isPaused = false;
+    triesMade = 0;
+    request();
+  }
+
+  async function countLocalChange(wasSyncing: boolean) {
+    await store().refreshPending();
+    // What a run writes itself asks for no other; its end plans what is left.
+    if (wasSyncing || store().syncing) return;
+    if (!isServing() || store().pendingCount === 0) return;
+    if (isPaused) {
+      isPaused = false;
+      triesMade = 0;
+    }
+    if (store().retryAt === null) request(FOLLOW_UP_DELAY);
+  }
+
+  function onLocalChange() {
+    if (!isServing()) return;
+    const wasSyncing = store().syncing;
+    cancelCount();
+    cancelCount = clock.after(QUIET_AFTER_CHANGE, () => void countLocalChange(wasSyncing));
+  }
+
+  function onNetwork(reading: NetworkReading) {
+    if (!isServing()) return;
+    const network = { isAvailable: isAvailable(reading), type: reading.type };
+    const isNews = !lastNetwork?.isAvailable || lastNetwork.type !== network.type;
+    lastNetwork = network;
+    store().setNetworkAvailable(network.isAvailable);
+    if (!network.isAvailable) cancelPendingRun();
+    else if (isNews) startAfresh();
+  }
+
+  function onLifecycle(active: boolean) {
+    const hasReturned = active && !isActive;
+    isActive = active;
+    if (!active) cancelPendingRun();
+    const isStale = clock.now() - lastRunStartedAt >= FOREGROUND_STALE_AFTER;
+    const { pendingCount, cacheReady } = store();
+    if (hasReturned && (isStale || pendingCount > 0 || !cacheReady)) startAfresh();
+  }
+
+  function onAuthEvent(event: AuthChangeEvent, session: Session | null) {
+    if (!isServing() || session?.user.id !== ownerId) return;
+    const isRecovered = event === 'TOKEN_REFRESHED' && needsSignIn(store().lastOutcome);
+    if (event === 'USER_UPDATED' || isRecovered) startAfresh();
+  }
+
+  function onInterval() {
+    if (clock.now() - lastRunStartedAt >= SYNC_INTERVAL) request();
+  }
+
+  function planAfterRun({ lastOutcome, pending }: ConnectivityState) {
+    if (lastOutcome?.status === 'synced') {
+      triesMade = 0;
+      isPaused = false;
+      // Looks that the server doesn't take yet must not ask for one run after another.
+      const isLeft = pending.some(
+        ({ table, count }) => count > 0 && table !== STUDENT_AVATAR_DRAFTS,
+      );
+      if (isLeft) request(FOLLOW_UP_DELAY);
+    } else if (lastOutcome?.status === 'failed') {
+      cancelPendingRun();
+      const delay = retryDelay(lastOutcome, triesMade);
+      if (delay === null) {
+        isPaused = true;
+      } else {
+        triesMade += 1;
+        request(delay, true);
+      }
+    } else if (lastOutcome?.status === 'signed-out') {
+      cancelPendingRun();
+      isPaused = true;
+    }
+  }
+
+  function onStoreChange(state: ConnectivityState, previous: ConnectivityState) {
+    if (!isServing()) return;
+    if (state.syncing && !previous.syncing) {
+      cancelPendingRun();
+      lastRunStartedAt = clock.now();
+      return;
+    }
+    if (state.simulateOffline !== previous.simulateOffline) {
+      if (state.simulateOffline) cancelPendingRun();
+      else startAfresh();
+    }
+    if (!state.syncing && previous.syncing) planAfterRun(state);
+  }
+
+  const subscription = backendClient().auth.onAuthStateChange(onAuthEvent).data.subscription;
+  const endings = [
+    database.subscribe(
+      ALL_TABLES.map(({ name }) => name),
+      onLocalChange,
+    ),
+    subscribeStudentAvatarDrafts(onLocalChange),
+    subscribeToNetwork(onNetwork),
+    appLifecycle.subscribe(onLifecycle),
+    useSyncPrefsStore.subscribe((state, previous) => {
+      if (state.wifiOnly !== previous.wifiOnly) startAfresh();
+    }),
+    useConnectivityStore.subscribe(onStoreChange),
+    clock.every(SYNC_INTERVAL, onInterval),
+    () => subscription.unsubscribe(),
+  ];
+  request();
+
+  return () => {
+    if (isStopped) return;
+    cancelPendingRun();
+    isStopped = true;
+    cancelCount();
+    for (const end of endings) end();
+  };
+}
+
+let stopCurrent: (() => void) | null = null;
+
+/** Stops the automatic sync. A run in progress goes on. */
+export function stopAutomaticSync(): void {
+  stopCurrent?.();
+  stopCurrent = null;
+}
+
+/** Keeps the account synchronised while the app is in front, until it is stopped. */
+export function startAutomaticSync(ownerId: string, clock: Clock = systemClock): () => void {
+  stopAutomaticSync();
+  const stop = schedule(ownerId, clock);
+  stopCurrent = stop;
+  return stop;
+}

@@ -1,0 +1,134 @@
+import type { SnapshotFacts } from '@/domain/sync/accessRule';
+import { reconcileUnsentWork, type UnsentStoredRow } from '@/domain/sync/reconciliation';
+import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
+import { type Clock, systemClock } from '@/platform/clock';
+import { not, oneOf } from '@/platform/database/comparisons';
+import { randomUuid } from '@/platform/uuid';
+import { database, type LocalBlock } from '@/records/database';
+import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
+import { giveBackRows, isSyncedTable } from './giveBackRows';
+import { readSentDeletions } from './sentDeletions';
+import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
+
+async function readUnsentRows(block: LocalBlock): Promise<UnsentStoredRow[]> {
+  const unsent: UnsentStoredRow[] = [];
+  for (const { name } of ALL_TABLES) {
+    const records = await block
+      .collection(name)
+      .where({ changeStatus: not('synced') })
+      .fetch();
+    unsent.push(...records.map(({ raw }) => ({ table: name, row: raw })));
+  }
+  return unsent;
+}
+
+const keyOf = (table: string, id: string) => `${table}:${id}`;
+
+/** Which of the rows the snapshot holds. */
+async function readHeldBySnapshot(block: LocalBlock, rows: readonly UnsentStoredRow[]) {
+  const held = new Set<string>();
+  for (const { name } of ALL_TABLES) {
+    const ids = rows.filter(({ table }) => table === name).map(({ row }) => row.id);
+    if (ids.length === 0) continue;
+    const found = await block.sql<{ id: string }>(
+      `SELECT id FROM incoming_${name} WHERE id IN (SELECT value FROM json_each(?))`,
+      [JSON.stringify(ids)],
+    );
+    for (const { id } of found) held.add(keyOf(name, id));
+  }
+  return held;
+}
+
+type Flag = 0 | 1;
+
+/** What the downloaded snapshot tells about the records that the rows belong to. */
+async function readSnapshotFacts(
+  block: LocalBlock,
+  rows: readonly UnsentStoredRow[],
+): Promise<SnapshotFacts> {
+  const classes = await block.sql<{ id: string; isArchived: Flag; accessMode: string }>(
+    'SELECT id, is_archived AS isArchived, access_mode AS accessMode FROM incoming_classes',
+  );
+  const schools = await block.sql<{ id: string; isPersonal: Flag }>(
+    'SELECT id, is_personal AS isPersonal FROM incoming_schools',
+  );
+  const deleted = await block.sql<{ key: string }>(
+    "SELECT table_name || ':' || id AS key FROM incoming_deleted",
+  );
+  const held = await readHeldBySnapshot(block, rows);
+  const deletedKeys = new Set(deleted.map(({ key }) => key));
+  return {
+    classes: classes.map(({ id, isArchived, accessMode }) => ({
+      id,
+      isArchived: isArchived === 1,
+      isTeacherManaged: accessMode === 'teacher_managed',
+    })),
+    schools: schools.map(({ id, isPersonal }) => ({ id, isPersonal: isPersonal === 1 })),
+    memberships: await block.sql(
+      'SELECT school_id AS schoolId, profile_id AS profileId, status FROM incoming_school_memberships',
+    ),
+    students: await block.sql('SELECT id, school_id AS schoolId FROM incoming_students'),
+    gradeItems: await block.sql('SELECT id, class_id AS classId FROM incoming_grade_items'),
+    holds: (table, id) => held.has(keyOf(table, id)),
+    listsDeleted: (table, id) => deletedKeys.has(keyOf(table, id)),
+  };
+}
+
+const idsByTable = (rows: readonly { table: string; id: string }[]) => {
+  const groups = new Map<SyncedTableName, string[]>();
+  for (const { table, id } of rows) {
+    if (isSyncedTable(table)) groups.set(table, [...(groups.get(table) ?? []), id]);
+  }
+  return groups;
+};
+
+/** Puts set-aside work back; where the phone's copy is out of date, the work replaces it. */
+async function giveBack(
+  block: LocalBlock,
+  changes: readonly SetAsideChange[],
+  facts: SnapshotFacts,
+): Promise<void> {
+  const entries = changes.map(({ table, raw }) => ({ table, id: raw.id }));
+  for (const [table, ids] of idsByTable(entries)) {
+    const gone = ids.filter((id) => !facts.holds(table, id));
+    const stale = await block
+      .collection(table)
+      .where({ id: oneOf(gone), changeStatus: 'synced' })
+      .fetch();
+    await block.collection(table).remove(stale.map(({ id }) => id));
+    const rows = changes.filter((change) => change.table === table).map(({ raw }) => raw);
+    await giveBackRows(block, table, rows);
+  }
+}
+
+/**
+ * Holds the phone's unsent work against the downloaded snapshot: what the account may no longer
+ * write is set aside, and what it may write again returns.
+ */
+export async function reconcileSnapshotAccess(
+  ownerId: string,
+  clock: Clock = systemClock,
+): Promise<void> {
+  await database.write(async (block) => {
+    const unsent = await readUnsentRows(block);
+    const setAside = await readSetAsideChanges(block, clock);
+    const sentDeletions = await readSentDeletions(block);
+    if (unsent.length + setAside.length === 0) return;
+    const waiting = setAside.map(({ table, raw }) => ({ table, row: raw }));
+    const facts = await readSnapshotFacts(block, [...unsent, ...waiting]);
+    const plan = reconcileUnsentWork(
+      { unsent, setAside, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
+      facts,
+      ownerId,
+      clock.now(),
+      randomUuid,
+    );
+    for (const [table, ids] of idsByTable(plan.remove)) await block.collection(table).remove(ids);
+    for (const { name } of ALL_TABLES) {
+      const added = plan.add.filter(({ table }) => table === name).map(({ row }) => row);
+      await block.collection(name).insertRows(added);
+    }
+    await giveBack(block, plan.giveBack, facts);
+    await storeSetAsideChanges(block, plan.setAside);
+  });
+}

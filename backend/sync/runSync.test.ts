@@ -1,0 +1,166 @@
+import type { SyncRow } from '@/domain/sync/changeSet';
+import { addClass, clearAttendance, takeAttendance } from '../testing/classroom';
+import { loseAnswerOf } from '../testing/network';
+import { openSchool, type School, type TeacherPhone } from '../testing/school';
+
+jest.setTimeout(60_000);
+
+const MONDAY = '2026-06-01';
+const TUESDAY = '2026-06-02';
+const PUSH = '/functions/v1/sync-push';
+
+let school: School;
+beforeEach(async () => {
+  school = await openSchool();
+});
+afterEach(() => school.close());
+
+const allPresent = (learnerIds: readonly string[]) =>
+  Object.fromEntries(learnerIds.map((id) => [id, 'present' as const]));
+
+/** The server's marks as "day: status", by learner. */
+async function marksOf(learnerIds: readonly string[]) {
+  const marks = await school.recordsOf('attendance');
+  const textOf = ({ date, status }: SyncRow) => `${date}: ${status}`;
+  return learnerIds.map((id) =>
+    marks
+      .filter(({ student_id: studentId }) => studentId === id)
+      .map(textOf)
+      .sort()
+      .join(', '),
+  );
+}
+
+async function preparedClass(phone: TeacherPhone, size: number) {
+  await phone.sync();
+  const classroom = await addClass(phone, size);
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  return classroom;
+}
+
+test('downloads everything, and sends later what was recorded offline', async () => {
+  const phone = await school.startPhone();
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 0 });
+  expect(await phone.database.collection('schools').count()).toBe(1);
+
+  phone.storage.network = { connected: false, internetReachable: false, type: 'none' };
+  const { classId, learnerIds } = await addClass(phone, 3);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  expect(await phone.sync()).toEqual({ status: 'offline' });
+
+  phone.storage.network = { connected: true, internetReachable: null, type: 'cellular' };
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 13 });
+  expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
+  expect((await phone.database.pendingChanges()).size).toBe(0);
+});
+
+test('one refused learner among 137 records is held, and the rest arrives within two runs', async () => {
+  const phone = await school.startPhone();
+  await phone.sync();
+  const { classId, learnerIds } = await addClass(phone, 27);
+  for (const date of [MONDAY, TUESDAY, '2026-06-03']) {
+    await takeAttendance(phone, classId, date, allPresent(learnerIds));
+  }
+  const refusedId = learnerIds[13] ?? '';
+  school.control.refuseRows({ ids: [refusedId] });
+
+  const outcomes = [await phone.sync(), await phone.sync()];
+  expect(outcomes.at(-1)).toMatchObject({ status: 'synced' });
+  const others = learnerIds.filter((id) => id !== refusedId);
+  const marks = await marksOf(others);
+  expect(new Set(marks).size).toBe(1);
+  expect(marks[0]).toBe('2026-06-01: present, 2026-06-02: present, 2026-06-03: present');
+  const waiting = (await phone.review.readReviewCount()) + (await phone.readQuarantinedCount());
+  expect(waiting).toBe(5);
+
+  school.control.acceptAllRows({});
+  await phone.review.restoreReviewed(phone.ownerId);
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  expect(await marksOf([refusedId])).toEqual(marks.slice(0, 1));
+  expect(await phone.readQuarantinedCount()).toBe(0);
+});
+
+test('two phones take the same register: each mark is there once, as it was sent last', async () => {
+  const first = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(first, 4);
+  const second = await school.startPhone();
+  await second.sync();
+
+  await takeAttendance(first, classId, MONDAY, allPresent(learnerIds));
+  await takeAttendance(second, classId, MONDAY, { [learnerIds[0] ?? '']: 'late' });
+  expect(await first.sync()).toMatchObject({ status: 'synced' });
+  expect(await second.sync()).toMatchObject({ status: 'synced' });
+  expect(await marksOf(learnerIds)).toEqual([
+    '2026-06-01: late',
+    ...Array(3).fill('2026-06-01: present'),
+  ]);
+  await first.sync();
+  expect(await first.database.collection('attendance').where({ status: 'late' }).count()).toBe(1);
+});
+
+test('work in a class that is archived elsewhere waits, and arrives when the class is restored', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 2);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  school.control.archiveClass({ id: classId });
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 0 });
+  expect(await phone.readQuarantinedCount()).toBe(2);
+
+  // The teacher restores it on this phone and goes on at once.
+  await phone.database.write((block) =>
+    block.collection('classes').update(classId, { isArchived: false }),
+  );
+  await takeAttendance(phone, classId, TUESDAY, allPresent(learnerIds));
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  expect(await marksOf(learnerIds)).toEqual(
+    Array(2).fill('2026-06-01: present, 2026-06-02: present'),
+  );
+  expect(await phone.readQuarantinedCount()).toBe(0);
+});
+
+test('a push whose answer is lost is sent again without doubling anything', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 3);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  const lost = loseAnswerOf(PUSH);
+  expect(await phone.sync()).toMatchObject({ status: 'failed', code: 'network', retryable: true });
+  lost.restore();
+  expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 3 });
+  expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
+});
+
+describe('a register that is cleared and taken again', () => {
+  const late = (ids: readonly string[]) =>
+    Object.fromEntries(ids.map((id) => [id, 'late' as const]));
+
+  test('while the clearing uploads', async () => {
+    const phone = await school.startPhone();
+    const { classId, learnerIds } = await preparedClass(phone, 2);
+    await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+    await phone.sync();
+    await clearAttendance(phone, classId, MONDAY);
+    school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 150 });
+    const syncing = phone.sync();
+    await new Promise((resolve) => setTimeout(resolve, 100));
+    await takeAttendance(phone, classId, MONDAY, late(learnerIds));
+    expect(await syncing).toMatchObject({ status: 'synced' });
+    expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 2 });
+    expect(await marksOf(learnerIds)).toEqual(Array(2).fill('2026-06-01: late'));
+  });
+
+  test('after the clearing arrived without an answer', async () => {
+    const phone = await school.startPhone();
+    const { classId, learnerIds } = await preparedClass(phone, 2);
+    await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+    await phone.sync();
+    await clearAttendance(phone, classId, MONDAY);
+    const lost = loseAnswerOf(PUSH);
+    await phone.sync();
+    lost.restore();
+    await takeAttendance(phone, classId, MONDAY, late(learnerIds));
+    expect(await phone.sync()).toMatchObject({ status: 'synced' });
+    expect(await marksOf(learnerIds)).toEqual(Array(2).fill('2026-06-01: late'));
+    expect(await phone.readQuarantinedCount()).toBe(0);
+  });
+});

@@ -1,0 +1,87 @@
+import * as supabase from '@supabase/supabase-js';
+import { compiledSettings } from '@/platform/compiledSettings';
+import type { Connection, Connections, OpenStorage } from '@/platform/database/driver.types';
+import { nodeDriver } from '@/platform/database/nodeDriver';
+import type { NetworkReading } from '@/platform/network';
+
+type Modules = typeof import('./phoneModules');
+
+/** What outlives the app on a phone, and what the phone tells it. */
+export type PhoneStorage = {
+  secureEntries: Map<string, string>;
+  databases: Map<string, Promise<Connections>>;
+  network: NetworkReading;
+};
+
+export const newPhoneStorage = (): PhoneStorage => ({
+  secureEntries: new Map(),
+  databases: new Map(),
+  network: { connected: true, internetReachable: true, type: 'wifi' },
+});
+
+const driver = nodeDriver();
+
+/** Storage that a dead app can't write to any more. */
+function storageOf({ databases }: PhoneStorage, isDead: () => boolean): OpenStorage {
+  const never = new Promise<never>(() => {});
+  return async (name) => {
+    const opening = databases.get(name) ?? driver(name);
+    databases.set(name, opening);
+    const { writer } = await opening;
+    const guarded: Connection = {
+      all: (sql, parameters) => (isDead() ? never : writer.all(sql, parameters)),
+      run: (sql, parameters) => (isDead() ? never : writer.run(sql, parameters)),
+    };
+    return { writer: guarded, reader: null };
+  };
+}
+
+/**
+ * Starts the app on a phone: its own copy of every module of ours, so that several phones can run in
+ * one test and each can be started again.
+ */
+export function startPhone(storage: PhoneStorage, backendUrl: string) {
+  let isDead = false;
+  let modules: Modules | undefined;
+  jest.isolateModules(() => {
+    jest.doMock('@supabase/supabase-js', () => supabase);
+    jest.doMock('@/platform/buildSettings', () => ({
+      buildSettings: { ...compiledSettings, backendUrl },
+    }));
+    jest.doMock('@/platform/secureStore', () => ({
+      secureStore: {
+        get: async (key: string) => storage.secureEntries.get(key) ?? null,
+        set: async (key: string, value: string) => void storage.secureEntries.set(key, value),
+        delete: async (key: string) => void storage.secureEntries.delete(key),
+      },
+    }));
+    jest.doMock('@/platform/signInCrypto', () => ({ installSignInCrypto: () => {} }));
+    jest.doMock('@/platform/appLifecycle', () => ({
+      appLifecycle: { isActive: () => true, subscribe: () => () => {} },
+    }));
+    jest.doMock('@/platform/network', () => ({
+      readNetwork: async () => storage.network,
+      subscribeToNetwork: () => () => {},
+    }));
+    jest.doMock('@/platform/database/driver', () => ({
+      openStorage: storageOf(storage, () => isDead),
+    }));
+    modules = require('./phoneModules') as Modules;
+  });
+  if (!modules) throw new Error('The modules of the phone were not loaded.');
+  return {
+    ...modules,
+    /** Ends the app where it stands, as the phone does when it needs the memory. */
+    async kill() {
+      isDead = true;
+      void modules?.backendClient().auth.stopAutoRefresh();
+      for (const opening of storage.databases.values()) {
+        const { writer } = await opening;
+        // Without a transaction there is nothing to take back.
+        await writer.run('ROLLBACK').catch(() => 0);
+      }
+    },
+  };
+}
+
+export type Phone = ReturnType<typeof startPhone>;
