@@ -7,6 +7,9 @@ export default defineConfig({
   fullyParallel: true,
   workers: 4,
   forbidOnly: true,
+  // The other stages of the tests keep the machine busy.
+  timeout: 90_000,
+  expect: { timeout: 20_000 },
   reporter: 'list',
   use: {
     viewport: { width: 360, height: 780 },

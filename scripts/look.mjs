@@ -129,7 +129,7 @@ async function takePicture(servers, path) {
   await page.goto(servers.app + path);
   await settle(page);
   for (const name of options.tap) {
-    await page.getByLabel(name).or(page.getByText(name)).first().tap();
+    await page.getByLabel(name).or(page.getByText(name)).first().tap({ timeout: 10_000 });
     await settle(page);
   }
   const file =
