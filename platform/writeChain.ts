@@ -11,6 +11,8 @@ export function makeWriteChain() {
       const stopsBefore = stops;
       last = last.then(() => (stops === stopsBefore ? write() : undefined)).catch(() => undefined);
     },
+    /** Ends when every write appended so far has. */
+    settled: () => last,
     /** Drops the writes that have not begun, and waits for the one that has. */
     async stop(): Promise<void> {
       stops += 1;

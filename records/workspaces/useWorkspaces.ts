@@ -1,0 +1,76 @@
+import { useEffect } from 'react';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { useSessionStore } from '@/backend/session/sessionStore';
+import { useLiveQuery } from '../queries/useLiveQuery';
+import { readWorkspaces, type Workspace } from './readWorkspaces';
+import { useWorkspaceStore } from './workspaceStore';
+
+const NO_WORKSPACES: Workspace[] = [];
+
+/**
+ * Whether the teacher, their records and the chosen workspace still belong together, so that a read
+ * begun for one account never ends up with the next.
+ */
+function isCurrentWorkspaceScope(userId: string | null, generation: number): boolean {
+  const { ownerId, cacheReady } = useConnectivityStore.getState();
+  const workspaces = useWorkspaceStore.getState();
+  return (
+    userId !== null &&
+    useSessionStore.getState().session?.user?.id === userId &&
+    ownerId === userId &&
+    cacheReady &&
+    workspaces.hydrated &&
+    workspaces.generation === generation
+  );
+}
+
+/** The workspaces that the teacher may open. */
+export function useWorkspaces() {
+  const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
+  const ownerId = useConnectivityStore((state) => state.ownerId);
+  const cacheReady = useConnectivityStore((state) => state.cacheReady);
+  const generation = useWorkspaceStore((state) => state.generation);
+  const hydrated = useWorkspaceStore((state) => state.hydrated);
+
+  const isReady = userId !== null && userId === ownerId && cacheReady && hydrated;
+  const { loading, data, error, retry } = useLiveQuery({
+    name: 'workspaces',
+    tables: ['schools', 'school_memberships', 'classes', 'school_years'],
+    key: isReady ? JSON.stringify([userId, ownerId, cacheReady, generation, hydrated]) : null,
+    read: async () => {
+      if (!isCurrentWorkspaceScope(userId, generation)) return NO_WORKSPACES;
+      const workspaces = await readWorkspaces();
+      return isCurrentWorkspaceScope(userId, generation) ? workspaces : NO_WORKSPACES;
+    },
+    initial: NO_WORKSPACES,
+  });
+  return { loading, workspaces: data, error, retry, ownerId: userId, generation };
+}
+
+/** The workspace to begin with: the first that has classes now, else the first. */
+const suggested = (workspaces: readonly Workspace[]) =>
+  (workspaces.find(({ hasCurrentClasses }) => hasCurrentClasses) ?? workspaces[0])?.id ?? null;
+
+/** The workspace that the teacher works in. Where none was chosen, one is. */
+export function useActiveWorkspaceState(): { loading: boolean; workspace: Workspace | null } {
+  const { loading, workspaces, error, ownerId, generation } = useWorkspaces();
+  const activeId = useWorkspaceStore((state) => state.activeId);
+  const isStoreLoading = useWorkspaceStore((state) => state.loading);
+  const suggestion = loading || error !== null ? null : suggested(workspaces);
+
+  useEffect(() => {
+    const isOpen = !isStoreLoading && activeId === null && suggestion !== null;
+    if (isOpen && isCurrentWorkspaceScope(ownerId, generation)) {
+      useWorkspaceStore.getState().chooseInitial(suggestion, generation);
+    }
+  }, [isStoreLoading, activeId, suggestion, ownerId, generation]);
+
+  const isChoosing = activeId === null && suggestion !== null;
+  const active = workspaces.find(({ id }) => id === activeId) ?? null;
+  return {
+    loading: isStoreLoading || loading || isChoosing,
+    workspace: isStoreLoading ? null : active,
+  };
+}
+
+export const useActiveWorkspace = () => useActiveWorkspaceState().workspace;
