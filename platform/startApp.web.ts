@@ -29,7 +29,7 @@ function showPhone() {
 
 /** Shows the app's address in the address bar, so that a reload stays on the same screen. */
 function followAddress(app: Window | null) {
-  app?.navigation.addEventListener('currententrychange', () =>
+  app?.navigation?.addEventListener('currententrychange', () =>
     history.replaceState(null, '', app.location.href),
   );
 }
