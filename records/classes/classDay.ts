@@ -1,0 +1,67 @@
+import { oneOf } from '@/platform/database/comparisons';
+import { database } from '../database';
+import type { AtRiskFlag } from '../models';
+
+type Place = { classId: string; studentId: string };
+type ClassCounts = { size: number; marked: number; present: number; flagged: number };
+
+export type ClassDay = {
+  /** Who is on which roster that day, each learner once for each class. */
+  roster: Place[];
+  /** The open flags of learners on those rosters. */
+  openFlags: AtRiskFlag[];
+  counts: (classId: string) => ClassCounts;
+};
+
+/** Live learners, enrolled by that day and not dropped. */
+const ROSTER = `
+  SELECT DISTINCT enrollments.class_id AS classId, enrollments.student_id AS studentId
+  FROM enrollments JOIN students ON students.id = enrollments.student_id
+  WHERE enrollments.class_id IN (SELECT value FROM json_each(?1))
+    AND enrollments.deleted_at IS NULL AND enrollments.dropped_at IS NULL
+    AND enrollments.enrolled_at <= ?2 AND students.deleted_at IS NULL`;
+
+/** One mark for each learner and class: of two, the one that was there first. */
+const MARKS = `
+  SELECT class_id AS classId, student_id AS studentId, status, min(rowid) AS first
+  FROM attendance
+  WHERE class_id IN (SELECT value FROM json_each(?1)) AND date = ?2 AND deleted_at IS NULL
+  GROUP BY class_id, student_id`;
+
+const placeKey = ({ classId, studentId }: Place) => `${classId}:${studentId}`;
+
+/** Rosters, marks and open flags of some classes on a day. */
+export async function readClassDay(classIds: readonly string[], day: string): Promise<ClassDay> {
+  const parameters = [JSON.stringify(classIds), day];
+  const [roster, marks, flags] = await Promise.all([
+    database.sql<Place>(ROSTER, parameters),
+    database.sql<Place & { status: string }>(MARKS, parameters),
+    database
+      .collection('at_risk_flags')
+      .where({ classId: oneOf(classIds), resolvedAt: null, deletedAt: null })
+      .fetch(),
+  ]);
+
+  const places = new Set(roster.map(placeKey));
+  const openFlags = flags.filter((flag) => places.has(placeKey(flag)));
+  const counts = new Map<string, ClassCounts>(
+    classIds.map((id) => [id, { size: 0, marked: 0, present: 0, flagged: 0 }]),
+  );
+  const add = (classId: string, what: keyof ClassCounts) => {
+    const count = counts.get(classId);
+    if (count) count[what] += 1;
+  };
+  for (const { classId } of roster) add(classId, 'size');
+  for (const { classId } of openFlags) add(classId, 'flagged');
+  for (const mark of marks) {
+    if (!places.has(placeKey(mark))) continue;
+    add(mark.classId, 'marked');
+    if (mark.status === 'present') add(mark.classId, 'present');
+  }
+
+  return {
+    roster,
+    openFlags,
+    counts: (classId) => counts.get(classId) ?? { size: 0, marked: 0, present: 0, flagged: 0 },
+  };
+}

@@ -1,0 +1,69 @@
+import { type SubjectGroupId, subjectGroupOf } from '@/domain/grading/subjectGroups';
+import type { WeightPreset } from '@/domain/grading/weightPresets';
+import { compareTexts } from '../compareTexts';
+import { database } from '../database';
+import { useLiveQuery } from '../queries/useLiveQuery';
+
+export type SchoolStructure = {
+  /** From the lowest level up. */
+  gradeLevels: { id: string; name: string; levelOrder: number }[];
+  sections: { id: string; name: string; gradeLevelId: string }[];
+  subjects: {
+    id: string;
+    name: string;
+    code: string | null;
+    weightPreset: WeightPreset;
+    subjectGroup: SubjectGroupId;
+  }[];
+};
+
+export const EMPTY_STRUCTURE: SchoolStructure = { gradeLevels: [], sections: [], subjects: [] };
+
+export const STRUCTURE_TABLES = ['grade_levels', 'sections', 'subjects'] as const;
+
+export async function readSchoolStructure(
+  schoolId: string,
+  schoolYearId: string,
+): Promise<SchoolStructure> {
+  const [gradeLevels, sections, subjects] = await Promise.all([
+    database
+      .collection('grade_levels')
+      .where({ schoolId, deletedAt: null })
+      .sortedBy('levelOrder')
+      .fetch(),
+    database.collection('sections').where({ schoolId, schoolYearId, deletedAt: null }).fetch(),
+    database.collection('subjects').where({ schoolId, deletedAt: null }).fetch(),
+  ]);
+  return {
+    gradeLevels: gradeLevels.map(({ id, name, levelOrder }) => ({ id, name, levelOrder })),
+    sections: sections
+      .map(({ id, name, gradeLevelId }) => ({ id, name, gradeLevelId }))
+      .sort(byName),
+    subjects: subjects
+      .map((subject) => {
+        const weightPreset = (subject.weightPreset || 'core') as WeightPreset;
+        return {
+          id: subject.id,
+          name: subject.name,
+          code: subject.code,
+          weightPreset,
+          subjectGroup: subjectGroupOf(subject.subjectGroup, weightPreset).id,
+        };
+      })
+      .sort(byName),
+  };
+}
+
+const byName = (a: { name: string }, b: { name: string }) => compareTexts(a.name, b.name);
+
+export function useSchoolStructure(schoolId: string | null, schoolYearId: string | null) {
+  const key = schoolId && schoolYearId && `${schoolId}:${schoolYearId}`;
+  const { data, loading } = useLiveQuery({
+    name: 'school-structure',
+    tables: STRUCTURE_TABLES,
+    key: key || null,
+    read: () => readSchoolStructure(schoolId ?? '', schoolYearId ?? ''),
+    initial: EMPTY_STRUCTURE,
+  });
+  return { structure: data, loading: key ? loading : false };
+}
