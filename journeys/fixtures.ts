@@ -58,7 +58,12 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   teacherPage: async ({ page, backend }, use) => {
     const answer = await fetch(`${backend.url}/auth/v1/token?grant_type=password`, {
       method: 'POST',
-      headers: { apikey: PUBLISHABLE_KEY, 'content-type': 'application/json' },
+      headers: {
+        apikey: PUBLISHABLE_KEY,
+        'content-type': 'application/json',
+        // As the teacher's phone: another device would raise a notice.
+        'user-agent': 'okhttp/4.12.0',
+      },
       body: JSON.stringify(DEMO_ACCOUNT),
     });
     const session = await answer.text();
