@@ -1,0 +1,96 @@
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { ScrollView, Text } from 'react-native';
+import { ScreenHeader } from '../headers/ScreenHeader';
+import { Screen, type ScreenProps } from './Screen';
+import { ScreenLargeTitle } from './ScreenLargeTitle';
+import { ScreenList } from './ScreenList';
+import { useScrolledPast } from './useScrolledPast';
+
+const header = <ScreenHeader title="Grade 8" subtitle="Science" barSubtitle="" />;
+
+/** What the screen reader finds: the large title, and the bar's once that has taken over. */
+const headings = () => screen.queryAllByRole('heading').length;
+
+function scrollTo(y: number) {
+  const size = { width: 360, height: 4000 };
+  fireEvent.scroll(screen.UNSAFE_getByType(ScrollView), {
+    nativeEvent: { contentOffset: { x: 0, y }, contentSize: size, layoutMeasurement: size },
+  });
+}
+
+function layTitleOut(y: number, height: number) {
+  const layout = { x: 0, y, width: 320, height };
+  fireEvent(screen.getByText('Science'), 'layout', { nativeEvent: { layout } });
+}
+
+const list = (
+  <ScreenList
+    data={['Ana']}
+    renderItem={({ item }) => <Text>{item}</Text>}
+    ListHeaderComponent={<ScreenLargeTitle />}
+  />
+);
+
+test.each<[string, ScreenProps, number]>([
+  ['at the middle of the large title', {}, 40],
+  ['where the screen wants it', { titleCollapseAt: 90 }, 90],
+  ['in a list that shows the title', { scroll: false, listLargeTitle: true, children: list }, 40],
+])('the bar takes the title over %s', (_case, props, offset) => {
+  render(<Screen header={header} {...props} />);
+  if (props.titleCollapseAt === undefined) {
+    scrollTo(4000);
+    expect(headings()).toBe(1);
+  }
+  layTitleOut(10, 60);
+  scrollTo(offset - 0.5);
+  expect(headings()).toBe(1);
+  scrollTo(offset);
+  expect(headings()).toBe(2);
+});
+
+test('a new scroll key shows the title again', () => {
+  render(<Screen header={header} scrollKey="first" titleCollapseAt={40} />);
+  scrollTo(300);
+  expect(headings()).toBe(2);
+  screen.rerender(<Screen header={header} scrollKey="second" titleCollapseAt={40} />);
+  expect(headings()).toBe(1);
+});
+
+test.each<[string, ScreenProps]>([
+  ['a page that does not scroll by itself', { scroll: false }],
+  ['a page without large titles', { largeTitle: false }],
+])('%s keeps the title in its bar', (_case, props) => {
+  render(<Screen header={header} {...props} />);
+  expect(headings()).toBe(1);
+  expect(screen.queryByText('Science')).toBeNull();
+});
+
+function Past({ offset }: { offset: number | null }) {
+  return <Text>{useScrolledPast(offset) ? 'past' : 'before'}</Text>;
+}
+
+test('tells its parts when it has scrolled past an offset', () => {
+  render(
+    <Screen>
+      <Past offset={100} />
+    </Screen>,
+  );
+  scrollTo(100);
+  expect(screen.getByText('before')).toBeTruthy();
+  scrollTo(100.5);
+  expect(screen.getByText('past')).toBeTruthy();
+  screen.rerender(
+    <Screen>
+      <Past offset={50} />
+    </Screen>,
+  );
+  expect(screen.getByText('before')).toBeTruthy();
+  scrollTo(60);
+  expect(screen.getByText('past')).toBeTruthy();
+  screen.rerender(
+    <Screen>
+      <Past offset={null} />
+    </Screen>,
+  );
+  expect(screen.getByText('before')).toBeTruthy();
+});
