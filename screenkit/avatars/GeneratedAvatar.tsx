@@ -1,0 +1,65 @@
+import { memo, type ReactElement } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { type AvatarWall, defaultAvatarWall } from '@/domain/people/studentAvatar';
+import { readSvgPicture } from '@/platform/svgPicture';
+import { avatarWall, color } from '@/presentation/tokens/colours';
+import { radius } from '@/presentation/tokens/sizes';
+import { type AvatarLook, type AvatarStyle, avatarSvg, lookKey } from './avatarSvg';
+
+export type GeneratedAvatarProps = {
+  name: string;
+  /** The same seed always gives the same drawing. */
+  seed: string;
+  size: number;
+  style?: AvatarStyle;
+  /** By default one that follows from the seed. */
+  wall?: AvatarWall;
+  /** Drawn as given, in place of the wall. */
+  background?: string;
+  /** Of letters, drawn as given. */
+  foreground?: string;
+  square?: boolean;
+};
+
+/** A drawing that stands for a person or a school. The text beside it says who it is. */
+export const GeneratedAvatar = memo(function GeneratedAvatar({
+  name,
+  seed,
+  size,
+  style = 'initials',
+  wall = defaultAvatarWall(seed),
+  background = avatarWall[wall].background,
+  foreground = color.secondary,
+  square = false,
+}: GeneratedAvatarProps) {
+  return (
+    <View
+      aria-hidden
+      style={[
+        styles.box,
+        { width: size, height: size, borderRadius: square ? radius.lg : size / 2 },
+        style !== 'shapes' && { backgroundColor: background },
+      ]}
+    >
+      {pictureOf({ style, name, seed, background, foreground })}
+    </View>
+  );
+});
+
+const PICTURES_LIMIT = 1024;
+const pictures = new Map<string, ReactElement>();
+
+/** Class lists draw dozens of avatars while they scroll: the looks used last are kept. */
+function pictureOf(look: AvatarLook): ReactElement {
+  const key = lookKey(look);
+  const picture = pictures.get(key) ?? readSvgPicture(avatarSvg(look));
+  pictures.delete(key);
+  if (pictures.size >= PICTURES_LIMIT) {
+    const [leastRecent = ''] = pictures.keys();
+    pictures.delete(leastRecent);
+  }
+  pictures.set(key, picture);
+  return picture;
+}
+
+const styles = StyleSheet.create({ box: { overflow: 'hidden' } });

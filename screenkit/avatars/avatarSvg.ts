@@ -1,0 +1,80 @@
+import { createAvatar, type Style } from '@dicebear/core';
+import * as identicon from '@dicebear/identicon';
+import * as initials from '@dicebear/initials';
+import * as personas from '@dicebear/personas';
+import * as shapes from '@dicebear/shapes';
+import { initialsOf } from '@/domain/people/initials';
+import { parseColour } from '@/presentation/colourText';
+import { font } from '@/presentation/tokens/type';
+
+export type AvatarStyle = 'initials' | 'personas' | 'identicon' | 'shapes';
+
+export type AvatarLook = {
+  style: AvatarStyle;
+  /** Whose initials it shows. The other styles don't use it. */
+  name: string;
+  /** Decides what the drawing looks like. Initials don't use it. */
+  seed: string;
+  background: string;
+  foreground: string;
+};
+
+const STYLES: Record<AvatarStyle, Style<object>> = { initials, personas, identicon, shapes };
+
+const DRAWINGS_LIMIT = 256;
+const drawings = new Map<string, string>();
+
+/** One look always gives the same text. */
+export function avatarSvg(look: AvatarLook): string {
+  const key = lookKey(look);
+  const known = drawings.get(key);
+  if (known !== undefined) return known;
+
+  if (drawings.size >= DRAWINGS_LIMIT) {
+    const [oldest = ''] = drawings.keys();
+    drawings.delete(oldest);
+  }
+  const svg = draw(look);
+  drawings.set(key, svg);
+  return svg;
+}
+
+/** Looks with one key are drawn alike. */
+export function lookKey({ style, name, seed, background, foreground }: AvatarLook): string {
+  const subject = style === 'initials' ? initialsOf(name) : seed;
+  return [style, subject, background, foreground].join('|');
+}
+
+function draw({ style, name, seed, background, foreground }: AvatarLook): string {
+  const letters = initialsOf(name);
+  const ink = [hexDigits(foreground)];
+  const options =
+    style === 'shapes'
+      ? { seed }
+      : {
+          seed: style === 'initials' ? letters : seed,
+          backgroundColor: [hexDigits(background)],
+          textColor: ink,
+          rowColor: ink,
+          fontFamily: [font.sans],
+          fontWeight: 700,
+        };
+  // The box around the avatar clips it already.
+  return (
+    createAvatar(STYLES[style], { ...options, clip: false })
+      .toString()
+      // Phones can't blend the light that the drawings are shaded with.
+      .replace(/ style="mix-blend-mode:[^"]*"/g, '')
+      // The generator leaves out numbers and the question mark of a missing name.
+      .replace(/(<text[^>]*>)[^<]*/, (_text, tag) => tag + letters)
+  );
+}
+
+function hexDigits(colour: string): string {
+  const parts = parseColour(colour);
+  if (!parts) throw new RangeError(`Not a colour: ${colour}`);
+  return parts
+    .slice(0, 3)
+    .map((part) => Math.round(part).toString(16).padStart(2, '0'))
+    .join('');
+}
