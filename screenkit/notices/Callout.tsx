@@ -1,0 +1,112 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { IconButton } from '@/presentation/IconButton';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { ICON_SIZE, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+export type CalloutTone = 'neutral' | 'info' | 'success' | 'warning' | 'danger';
+
+export type CalloutProps = {
+  tone?: CalloutTone;
+  /** By default the tone's own. */
+  icon?: IconName;
+  /** In English. */
+  title?: string;
+  /** An English text, or content of its own, such as `CalloutText`. */
+  children?: ReactNode;
+  action?: ReactNode;
+  /** Gives it a close button. */
+  onDismiss?: () => void;
+};
+
+/** A notice in a coloured box. Screen readers announce warnings and dangers at once. */
+export function Callout({
+  tone = 'info',
+  icon = TONES[tone].icon,
+  title,
+  children,
+  action,
+  onDismiss,
+}: CalloutProps) {
+  const { paint, text, tint } = usePresentation();
+  const { ink, urgent, background } = TONES[tone];
+
+  return (
+    <View
+      role={urgent ? 'alert' : undefined}
+      style={paint([styles.box, { backgroundColor: background }])}
+    >
+      <View style={[styles.top, onDismiss && styles.corner]}>
+        <Icon name={icon} color={ink} />
+        {onDismiss && (
+          <IconButton
+            name="close"
+            label="Close"
+            variant="plain"
+            size={ICON_SIZE.md}
+            color={ink}
+            onPress={onDismiss}
+          />
+        )}
+      </View>
+      {(title || children) && (
+        <View style={styles.copy}>
+          {title ? <Text style={[styles.title, { color: tint(ink) }]}>{text(title)}</Text> : null}
+          {typeof children === 'string' ? <CalloutText>{children}</CalloutText> : children}
+        </View>
+      )}
+      {action}
+    </View>
+  );
+}
+
+export type CalloutTextProps = {
+  children: string;
+  quiet?: boolean;
+  /** False for a text that was composed of translated pieces. */
+  translate?: boolean;
+};
+
+/** The body text of a callout, for content of its own. */
+export function CalloutText({ children, quiet = false, translate = true }: CalloutTextProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <Text selectable style={paint(quiet ? homeType.body : homeType.quote)}>
+      {translate ? text(children) : children}
+    </Text>
+  );
+}
+
+const TONES: Record<
+  CalloutTone,
+  { icon: IconName; background: string; ink: string; urgent: boolean }
+> = {
+  neutral: {
+    icon: 'info',
+    background: color.surfaceSunken,
+    ink: color.textPrimary,
+    urgent: false,
+  },
+  info: { icon: 'info', background: color.infoBg, ink: color.infoText, urgent: false },
+  success: {
+    icon: 'resolved',
+    background: color.successBg,
+    ink: color.successText,
+    urgent: false,
+  },
+  warning: { icon: 'at-risk', background: color.warningBg, ink: color.warningText, urgent: true },
+  danger: { icon: 'at-risk', background: color.dangerBg, ink: color.dangerText, urgent: true },
+};
+
+const styles = StyleSheet.create({
+  box: { gap: space[3], padding: space[4], borderRadius: radius.xl },
+  top: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // The close button is larger than its glyph, which stands in the corner like the icon.
+  corner: { marginTop: -space[2], marginRight: -space[2], marginBottom: -space[2] },
+  copy: { gap: space[0.5] },
+  title: typeface('sansBold', 'sm', 'normal'),
+});

@@ -1,0 +1,86 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { asPercent } from './asPercent';
+
+export type ProgressBarProps = {
+  /** From 0 to 100. */
+  percent: number;
+  fillColor?: string;
+  height?: number;
+  /** In English. */
+  accessibilityLabel: string;
+};
+
+export function ProgressBar({
+  percent,
+  fillColor = color.primary,
+  height = space[2],
+  accessibilityLabel,
+}: ProgressBarProps) {
+  const { paint, text } = usePresentation();
+  const share = asPercent(percent);
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-label={text(accessibilityLabel)}
+      aria-valuemin={0}
+      aria-valuemax={100}
+      aria-valuenow={Math.round(share)}
+      style={[paint(styles.groove), { height }]}
+    >
+      <View
+        style={[paint([styles.fill, { backgroundColor: fillColor }]), { width: `${share}%` }]}
+      />
+    </View>
+  );
+}
+
+export type LabelledProgressProps = {
+  /** In English. */
+  label: string;
+  /** Shown as given. */
+  value: string;
+  percent: number;
+  fillColor?: string;
+};
+
+/** A progress bar under a line that says what it measures. */
+export function LabelledProgress({ label, value, percent, fillColor }: LabelledProgressProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.labelled}>
+      <View style={styles.line}>
+        <Text style={paint([homeType.bodyStrong, styles.label])}>{text(label)}</Text>
+        <Text style={paint(styles.value)}>{value}</Text>
+      </View>
+      <ProgressBar
+        percent={percent}
+        fillColor={fillColor}
+        accessibilityLabel={`${text(label)}: ${value}`}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  groove: { overflow: 'hidden', borderRadius: radius.pill, backgroundColor: color.surfaceSunken },
+  fill: { height: '100%', borderRadius: radius.pill },
+  labelled: { gap: space[1.5] },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: space[3],
+  },
+  label: { flexShrink: 1, color: color.textPrimary },
+  value: {
+    ...typeface('sansBold', 'sm', 'normal'),
+    fontVariant: ['tabular-nums'],
+    color: color.textPrimary,
+  },
+});
