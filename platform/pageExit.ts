@@ -1,0 +1,3 @@
+import type { GuardPageExit } from './pageExit.types';
+
+export const guardPageExit: GuardPageExit = () => () => {};

@@ -1,0 +1,139 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useFontScale } from '@/platform/fontScale';
+import { useWindowSize } from '@/platform/window';
+import { Button } from '@/presentation/Button';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { Sheet } from '@/presentation/sheet/Sheet';
+import { color, risk } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+export type AlertTone = 'info' | 'success' | 'warning' | 'danger';
+
+export type AlertModalProps = {
+  visible: boolean;
+  /** By default the tone's own. */
+  icon?: IconName;
+  tone?: AlertTone;
+  /** In English, as all texts. */
+  title: string;
+  message: string;
+  primaryLabel: string;
+  onPrimary: () => void;
+  /** The second button needs both its label and its handler. */
+  secondaryLabel?: string;
+  onSecondary?: () => void;
+  /**
+   * What a tap outside, a swipe down and the back key do, when that is not the second answer.
+   * Without either, only the buttons close the sheet.
+   */
+  onDismiss?: () => void;
+  destructive?: boolean;
+  /** The first answer is being carried out. */
+  busy?: boolean;
+};
+
+/** From this type size on, two labels don't fit side by side. */
+const STACKING_FONT_SCALE = 1.3;
+
+/** A question or a warning with one or two answers. Its owner hides it. */
+export function AlertModal({
+  visible,
+  tone = 'info',
+  icon = TONES[tone].icon,
+  title,
+  message,
+  primaryLabel,
+  onPrimary,
+  secondaryLabel,
+  onSecondary,
+  onDismiss = onSecondary,
+  destructive = false,
+  busy = false,
+}: AlertModalProps) {
+  const { paint, text } = usePresentation();
+  const { height } = useWindowSize();
+  const isStacked = useFontScale() >= STACKING_FONT_SCALE;
+  const { ink, background } = TONES[tone];
+
+  const primary = (
+    <View key="primary" style={!isStacked && styles.cell}>
+      <Button
+        label={primaryLabel}
+        onPress={onPrimary}
+        variant={destructive ? 'danger-solid' : 'ink'}
+        weight="semibold"
+        loading={busy}
+      />
+    </View>
+  );
+  const secondary = secondaryLabel && onSecondary && (
+    <View key="secondary" style={!isStacked && styles.cell}>
+      <Button
+        label={secondaryLabel}
+        onPress={onSecondary}
+        variant="neutral"
+        weight="semibold"
+        disabled={busy}
+      />
+    </View>
+  );
+  // In a column the safe answer to a destructive question comes first.
+  const primaryFirst = isStacked && !destructive;
+
+  return (
+    <Sheet visible={visible} onDismiss={busy ? undefined : onDismiss} aria-label={title}>
+      <View style={styles.body}>
+        <ScrollView
+          bounces={false}
+          overScrollMode="never"
+          style={[styles.copy, { maxHeight: height / 2 }]}
+        >
+          <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>
+            <Icon name={icon} size="lg" color={ink} />
+          </View>
+          <Text role="heading" style={paint(styles.title)}>
+            {text(title)}
+          </Text>
+          <Text style={paint(styles.message)}>{text(message)}</Text>
+        </ScrollView>
+        <View style={isStacked ? styles.column : styles.row}>
+          {primaryFirst ? [primary, secondary] : [secondary, primary]}
+        </View>
+      </View>
+    </Sheet>
+  );
+}
+
+const TONES: Record<AlertTone, { icon: IconName; ink: string; background: string }> = {
+  info: { icon: 'info', ink: color.textBrand, background: color.surfacePrimaryTint },
+  success: { icon: 'resolved', ink: color.successText, background: color.successBg },
+  warning: { icon: 'at-risk', ink: risk.warning.fill, background: risk.warning.bg },
+  danger: { icon: 'at-risk', ink: risk.critical.fill, background: risk.critical.bg },
+};
+
+const styles = StyleSheet.create({
+  body: { gap: space[5], flexShrink: 1, paddingHorizontal: space[5], paddingTop: space[3] },
+  copy: { flexGrow: 0 },
+  symbol: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: layout.touchTarget,
+    height: layout.touchTarget,
+    borderRadius: radius.lg,
+  },
+  title: {
+    ...typeface('displaySemibold', 'lg', 'display'),
+    marginTop: space[4],
+    color: color.textPrimary,
+  },
+  message: {
+    ...typeface('sansRegular', 'base', 'normal'),
+    marginTop: space[3],
+    color: color.textSecondary,
+  },
+  row: { flexDirection: 'row', gap: space[3] },
+  column: { gap: space[2] },
+  cell: { flex: 1 },
+});

@@ -1,0 +1,38 @@
+import type { IconName } from '@/presentation/Icon';
+import { AlertModal } from './AlertModal';
+
+export type ConfirmModalProps = {
+  visible: boolean;
+  icon?: IconName;
+  /** In English, as all texts. */
+  title: string;
+  message: string;
+  confirmLabel: string;
+  onConfirm: () => void;
+  /** Also what a tap outside, a swipe down and the back key do. */
+  onCancel: () => void;
+  cancelLabel?: string;
+  /** The confirmed work is running. */
+  busy?: boolean;
+};
+
+/** Asks before something that can't be undone. */
+export function ConfirmModal({
+  confirmLabel,
+  onConfirm,
+  onCancel,
+  cancelLabel = 'Cancel',
+  ...question
+}: ConfirmModalProps) {
+  return (
+    <AlertModal
+      {...question}
+      tone="danger"
+      destructive
+      primaryLabel={confirmLabel}
+      onPrimary={onConfirm}
+      secondaryLabel={cancelLabel}
+      onSecondary={onCancel}
+    />
+  );
+}
