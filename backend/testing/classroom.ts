@@ -1,12 +1,15 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { not, oneOf } from '@/platform/database/comparisons';
 import type { LocalBlock } from '@/records/database';
-import type { TeacherPhone } from './school';
+import type { Phone } from './phone';
+
+/** A phone with a teacher signed in. */
+export type TeachersPhone = { database: Phone['database']; ownerId: string };
 
 let learnersAdded = 0;
 
 /** Sets a class up with its learners, as the class wizard does. */
-export async function addClass(phone: TeacherPhone, size: number) {
+export async function addClass(phone: TeachersPhone, size: number) {
   return phone.database.write(async (block) => {
     const [year] = await block.collection('school_years').where({ deletedAt: null }).fetch();
     if (!year) throw new Error('The first download has not arrived yet.');
@@ -56,7 +59,7 @@ export async function enrol(
 
 /** Saves a register: into its live rows, else into cleared ones that were not sent, else into new ones. */
 export function takeAttendance(
-  phone: TeacherPhone,
+  phone: TeachersPhone,
   classId: string,
   date: string,
   marks: Record<string, AttendanceStatus>,
@@ -79,7 +82,11 @@ export function takeAttendance(
 }
 
 /** Clears a saved register. */
-export function clearAttendance(phone: TeacherPhone, classId: string, date: string): Promise<void> {
+export function clearAttendance(
+  phone: TeachersPhone,
+  classId: string,
+  date: string,
+): Promise<void> {
   return phone.database.write(async (block) => {
     const attendance = block.collection('attendance');
     const rows = await attendance.where({ classId, date, deletedAt: null }).fetch();

@@ -3,6 +3,7 @@ import { compiledSettings } from '@/platform/compiledSettings';
 import type { Connection, Connections, OpenStorage } from '@/platform/database/driver.types';
 import { nodeDriver } from '@/platform/database/nodeDriver';
 import type { NetworkReading } from '@/platform/network';
+import { makeNotificationTray } from '@/platform/notificationTray';
 
 type Modules = typeof import('./phoneModules');
 
@@ -66,6 +67,8 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
     jest.doMock('@/platform/database/driver', () => ({
       openStorage: storageOf(storage, () => isDead),
     }));
+    const { notifications } = makeNotificationTray();
+    jest.doMock('@/platform/notifications', () => ({ notifications }));
     modules = require('./phoneModules') as Modules;
   });
   if (!modules) throw new Error('The modules of the phone were not loaded.');

@@ -12,6 +12,11 @@ type Snapshot = { changes: Record<string, { created: SyncRow[] }> };
 export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
   const server = await startDevServer({ port: 0, dataDir: null, seed });
   const phones: Phone[] = [];
+  const bootPhone = (storage: PhoneStorage) => {
+    const phone = startPhone(storage, server.url);
+    phones.push(phone);
+    return phone;
+  };
   let onlooker: SupabaseClient | null = null;
 
   async function watch(): Promise<SupabaseClient> {
@@ -27,11 +32,11 @@ export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
   return {
     control: server.control,
     url: server.url,
+    bootPhone,
 
     /** Starts the app and signs the teacher in; with the storage of a phone, starts it there again. */
     async startPhone(storage: PhoneStorage = newPhoneStorage()) {
-      const phone = startPhone(storage, server.url);
-      phones.push(phone);
+      const phone = bootPhone(storage);
       const isSignedIn = storage.secureEntries.size > 0;
       const { data } = isSignedIn
         ? await phone.backendClient().auth.getSession()

@@ -1,0 +1,214 @@
+import { systemClock } from '@/platform/clock';
+import {
+  accountDatabaseName,
+  currentDatabaseName,
+  database,
+  databaseNamed,
+  LEGACY_DATABASE,
+  openDatabase,
+} from '@/records/database';
+import { clearQueryCache } from '@/records/queries/queryCache';
+import { ALL_TABLES } from '@/records/schema/tables';
+import { useConnectivityStore } from '../connectivity/connectivityStore';
+import { accountServices } from './accountServices';
+import { clearUserPreferences } from './clearUserPreferences';
+import { emptyOpenDatabase, quiesce, unsyncedWork } from './openAccount';
+import {
+  type AccountRegistry,
+  forgetLegacyOwner,
+  readRegistry,
+  storeLegacyOwner,
+  UNKNOWN_OWNER,
+  upsert,
+  writeRegistry,
+} from './registry';
+import { isSameEmail, type SavedAccount } from './savedAccount';
+
+const now = () => systemClock.now();
+
+let lastWork: Promise<unknown> = Promise.resolve();
+
+/** Work on the accounts takes turns: each job begins when the one before has ended. */
+function runExclusively<Result>(job: () => Promise<Result>): Promise<Result> {
+  const result = lastWork.then(job);
+  lastWork = result.catch(() => undefined);
+  return result;
+}
+
+/** Settles when the work asked for so far has ended. */
+export const accountWorkSettled = (): Promise<unknown> => lastWork;
+
+let isEraseArmed = false;
+
+/** Has the next sign-out erase the account's records, unsent work included. */
+export function armSignOutErase(): void {
+  isEraseArmed = true;
+}
+
+export function disarmSignOutErase(): void {
+  isEraseArmed = false;
+}
+
+/** Takes reminders and alerts off the phone. What it refuses goes with the next rebuild. */
+async function removeNotifications(): Promise<void> {
+  const { cancelClassReminders, dismissNoticeAlerts } = accountServices();
+  await Promise.allSettled([cancelClassReminders(), dismissNoticeAlerts()]);
+}
+
+/** Empties the open account when nothing in it is unsent, else keeps it sealed. */
+async function closeActiveAccount(registry: AccountRegistry, erase: boolean): Promise<void> {
+  const { active } = registry;
+  if (active === null) return;
+  const unsent = erase ? 0 : await unsyncedWork();
+  if (unsent === 0) {
+    await emptyOpenDatabase();
+    await clearUserPreferences();
+    registry.prefsOwner = null;
+  } else {
+    accountServices().dismissToasts();
+    useConnectivityStore.getState().reset();
+    await removeNotifications();
+  }
+  upsert(registry, active, { sealed: unsent !== 0, unsent, lastUsedAt: now() });
+  registry.active = null;
+}
+
+/** Whether the unnamed database holds nothing that belongs to somebody else. */
+async function fitsUser(userId: string): Promise<boolean> {
+  const classes = await database.collection('classes').fetch();
+  if (classes.length > 0) return classes.every(({ teacherId }) => teacherId === userId);
+  for (const { name } of ALL_TABLES) {
+    if ((await database.collection(name).count()) > 0) return false;
+  }
+  return true;
+}
+
+/** Chooses the database of an account that has none yet. */
+async function assignDatabase(registry: AccountRegistry, userId: string): Promise<string> {
+  if (registry.legacy === userId) return LEGACY_DATABASE;
+  if (registry.legacy !== null && registry.legacy !== UNKNOWN_OWNER) {
+    return accountDatabaseName(userId);
+  }
+  await quiesce();
+  openDatabase(LEGACY_DATABASE);
+  if (!(await fitsUser(userId))) {
+    if (registry.legacy === UNKNOWN_OWNER) return accountDatabaseName(userId);
+    const unsent = await unsyncedWork();
+    if (unsent !== 0) {
+      registry.legacy = UNKNOWN_OWNER;
+      upsert(registry, UNKNOWN_OWNER, {
+        db: LEGACY_DATABASE,
+        profile: null,
+        sealed: true,
+        unsent,
+        lastUsedAt: 0,
+      });
+      return accountDatabaseName(userId);
+    }
+    await emptyOpenDatabase();
+  }
+  registry.accounts = registry.accounts.filter(({ id }) => id !== UNKNOWN_OWNER);
+  registry.legacy = userId;
+  await storeLegacyOwner(userId);
+  return LEGACY_DATABASE;
+}
+
+/**
+ * Opens the records of the account that signed in, after closing those of another. `hydrate` loads
+ * what the screens need before they may read.
+ */
+export function prepareLocalUserData(userId: string, hydrate?: () => Promise<void>): Promise<void> {
+  return runExclusively(async () => {
+    const registry = await readRegistry();
+    const databaseOf = (id: string) => registry.accounts.find((record) => record.id === id)?.db;
+
+    if (registry.active !== null && registry.active !== userId) {
+      await quiesce();
+      openDatabase(databaseOf(registry.active) ?? currentDatabaseName());
+      await closeActiveAccount(registry, false);
+    }
+    const db = databaseOf(userId) ?? (await assignDatabase(registry, userId));
+    if (db !== currentDatabaseName()) {
+      await quiesce();
+      openDatabase(db);
+    }
+    if (registry.prefsOwner !== userId) {
+      await clearUserPreferences(userId);
+      registry.prefsOwner = userId;
+    }
+    upsert(registry, userId, { db, sealed: false, unsent: null, lastUsedAt: now() });
+    registry.active = userId;
+    await writeRegistry(registry);
+    await hydrate?.();
+  });
+}
+
+/** Closes the open account at the end of its session. */
+export function releaseLocalUserData(): Promise<void> {
+  return runExclusively(async () => {
+    // First of all: left standing, the flag would erase the next account's unsent work.
+    const erase = isEraseArmed;
+    isEraseArmed = false;
+    await quiesce();
+    const registry = await readRegistry();
+    if (registry.active === null) return;
+    const active = registry.accounts.find(({ id }) => id === registry.active);
+    openDatabase(active?.db ?? currentDatabaseName());
+    await accountServices().clearSearchHistory();
+    await closeActiveAccount(registry, erase);
+    await writeRegistry(registry);
+  });
+}
+
+/** Keeps what the signed-out screens show of the open account. */
+export function rememberLocalOwner(userId: string, profile: SavedAccount): Promise<void> {
+  return runExclusively(async () => {
+    const registry = await readRegistry();
+    if (registry.active !== userId) return;
+    upsert(registry, userId, { profile });
+    registry.accounts = registry.accounts.filter(
+      (record) =>
+        !record.id.startsWith('email:') ||
+        !record.profile ||
+        !isSameEmail(record.profile.email, profile.email),
+    );
+    await writeRegistry(registry);
+  });
+}
+
+/** Offers this account first on the signed-out screens. */
+export function chooseSavedAccount(id: string): Promise<void> {
+  return runExclusively(async () => {
+    const registry = await readRegistry();
+    if (registry.active !== null || !registry.accounts.some((record) => record.id === id)) return;
+    upsert(registry, id, { lastUsedAt: now() });
+    await writeRegistry(registry);
+  });
+}
+
+/** Takes an account off this phone, with its records. */
+export function removeSavedAccount(id: string): Promise<void> {
+  return runExclusively(async () => {
+    const registry = await readRegistry();
+    const record = registry.accounts.find((candidate) => candidate.id === id);
+    if (!record) return;
+    if (registry.active !== null) {
+      throw new Error('Sign out before removing an account from this phone.');
+    }
+    if (record.db !== null) {
+      await quiesce();
+      await databaseNamed(record.db).write((block) => block.reset());
+      clearQueryCache();
+      if (record.db === LEGACY_DATABASE) {
+        registry.legacy = null;
+        await forgetLegacyOwner();
+      }
+    }
+    if (registry.prefsOwner === id) {
+      await clearUserPreferences();
+      registry.prefsOwner = null;
+    }
+    registry.accounts = registry.accounts.filter((candidate) => candidate !== record);
+    await writeRegistry(registry);
+  });
+}

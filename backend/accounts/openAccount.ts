@@ -1,0 +1,39 @@
+import { database } from '@/records/database';
+import { clearQueryCache } from '@/records/queries/queryCache';
+import { stopAutomaticSync } from '../connectivity/automaticSync';
+import { stopConnectivityWork } from '../connectivity/connectivity';
+import { pendingChangeCount } from '../sync/pendingChanges';
+import { readReviewCount } from '../sync/review';
+import { cancelActiveSync } from '../sync/runSync';
+import { readQuarantinedCount } from '../sync/setAside';
+import { accountServices } from './accountServices';
+
+/** Ends all background work on the open database, before it is switched or emptied. */
+export async function quiesce(): Promise<void> {
+  clearQueryCache();
+  stopAutomaticSync();
+  const connectivityStopped = stopConnectivityWork();
+  await cancelActiveSync();
+  await connectivityStopped;
+  await accountServices().stopActivityPersistence();
+  await accountServices().stopSearchHistoryPersistence();
+}
+
+export async function emptyOpenDatabase(): Promise<void> {
+  await database.write((block) => block.reset());
+  clearQueryCache();
+}
+
+/** How much of the open database the server doesn't have; none when that can't be told. */
+export async function unsyncedWork(): Promise<number | null> {
+  try {
+    const counts = await Promise.all([
+      pendingChangeCount(),
+      readQuarantinedCount(),
+      readReviewCount(),
+    ]);
+    return counts.reduce((sum, count) => sum + count, 0);
+  } catch {
+    return null;
+  }
+}

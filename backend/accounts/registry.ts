@@ -1,0 +1,152 @@
+import { z } from 'zod';
+import { type Clock, systemClock } from '@/platform/clock';
+import { secureStore } from '@/platform/secureStore';
+import { LEGACY_DATABASE } from '@/records/database';
+import { isSameEmail, parseSavedAccount, type SavedAccount } from './savedAccount';
+
+/** Owner of the unnamed database when it holds unsent work of nobody we know. */
+export const UNKNOWN_OWNER = 'unknown-owner';
+
+/** Accounts that are neither open nor hold unsent work. */
+const MOST_IDLE_ACCOUNTS = 6;
+
+export type AccountRecord = {
+  /** The user id; "email:…" for a profile that came without one. */
+  id: string;
+  /** The name of its database; none while it has none. */
+  db: string | null;
+  profile: SavedAccount | null;
+  /** Its database was kept with unsent work when its session ended. */
+  sealed: boolean;
+  /** How much unsent work; none when that isn't known. */
+  unsent: number | null;
+  lastUsedAt: number;
+};
+
+export type AccountRegistry = {
+  version: 1;
+  /** Who owns the unnamed database. */
+  legacy: string | null;
+  /** Whose records are open. */
+  active: string | null;
+  /** Whose values the phone's preferences hold. */
+  prefsOwner: string | null;
+  accounts: AccountRecord[];
+};
+
+const REGISTRY_KEY = 'elom.accounts_v1';
+const LEGACY_OWNER_KEY = 'elom.local_data_owner';
+/** Read once, from the time when a phone kept one account. */
+const LEGACY_KEYS = {
+  preserved: 'elom.preserved_after_sign_out',
+  profile: 'elom.local_data_owner_profile',
+  recent: 'elom.recent_account',
+};
+
+const textOrNone = z.string().nullable().catch(null);
+
+const recordSchema = z.object({
+  id: z.string().min(1),
+  db: textOrNone,
+  profile: z.unknown().transform(parseSavedAccount),
+  sealed: z.boolean().catch(false),
+  unsent: z.number().nullable().catch(null),
+  lastUsedAt: z.number().catch(0),
+});
+
+const registrySchema = z.object({
+  version: z.literal(1),
+  legacy: textOrNone,
+  active: textOrNone,
+  prefsOwner: textOrNone,
+  accounts: z
+    .array(z.unknown())
+    .transform((records) => records.flatMap((record) => recordSchema.safeParse(record).data ?? [])),
+});
+
+function parseRegistry(text: string | null): AccountRegistry | null {
+  if (text === null) return null;
+  try {
+    return registrySchema.safeParse(JSON.parse(text)).data ?? null;
+  } catch {
+    return null;
+  }
+}
+
+/**
+ * The accounts on this phone. A secure store that doesn't answer fails the operation: taken for an
+ * empty one, it would have the registry overwritten and unsent work forgotten.
+ */
+export async function readRegistry(clock: Clock = systemClock): Promise<AccountRegistry> {
+  return parseRegistry(await secureStore.get(REGISTRY_KEY)) ?? buildRegistry(clock);
+}
+
+/** Makes the registry from what the single-account builds left. */
+async function buildRegistry(clock: Clock): Promise<AccountRegistry> {
+  const owner = await secureStore.get(LEGACY_OWNER_KEY);
+  const ownerProfile = parseSavedAccount(await secureStore.get(LEGACY_KEYS.profile));
+  const wasPreserved = (await secureStore.get(LEGACY_KEYS.preserved)) === 'true';
+  const recent = parseSavedAccount(await secureStore.get(LEGACY_KEYS.recent));
+
+  const accounts: AccountRecord[] = [];
+  if (owner) {
+    accounts.push({
+      id: owner,
+      db: LEGACY_DATABASE,
+      profile: ownerProfile,
+      sealed: wasPreserved,
+      unsent: null,
+      lastUsedAt: clock.now(),
+    });
+  }
+  if (recent && !(owner && ownerProfile && isSameEmail(ownerProfile.email, recent.email))) {
+    accounts.push({
+      id: `email:${recent.email}`,
+      db: null,
+      profile: recent,
+      sealed: false,
+      unsent: 0,
+      lastUsedAt: 1,
+    });
+  }
+  const registry: AccountRegistry = {
+    version: 1,
+    legacy: owner || null,
+    active: null,
+    prefsOwner: owner || null,
+    accounts,
+  };
+  await writeRegistry(registry);
+  for (const key of Object.values(LEGACY_KEYS)) await secureStore.delete(key);
+  return registry;
+}
+
+export const byLastUse = (a: AccountRecord, b: AccountRecord) => b.lastUsedAt - a.lastUsedAt;
+
+/** Stores the registry, without the accounts that were used longest ago and hold nothing. */
+export async function writeRegistry(registry: AccountRegistry): Promise<void> {
+  const idle = registry.accounts.filter(({ id, sealed }) => !sealed && id !== registry.active);
+  const dropped = [...idle].sort(byLastUse).slice(MOST_IDLE_ACCOUNTS);
+  registry.accounts = registry.accounts.filter((account) => !dropped.includes(account));
+  await secureStore.set(REGISTRY_KEY, JSON.stringify(registry));
+}
+
+/** Changes the account's record, which is added when there is none. */
+export function upsert(
+  registry: AccountRegistry,
+  id: string,
+  changes: Partial<AccountRecord>,
+  clock: Clock = systemClock,
+): void {
+  let record = registry.accounts.find((account) => account.id === id);
+  if (!record) {
+    const lastUsedAt = clock.now();
+    record = { id, db: null, profile: null, sealed: false, unsent: null, lastUsedAt };
+    registry.accounts.push(record);
+  }
+  Object.assign(record, changes);
+}
+
+/** Earlier builds find the owner of the unnamed database here. */
+export const storeLegacyOwner = (userId: string) => secureStore.set(LEGACY_OWNER_KEY, userId);
+export const forgetLegacyOwner = () => secureStore.delete(LEGACY_OWNER_KEY);

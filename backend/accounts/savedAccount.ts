@@ -1,0 +1,29 @@
+import { z } from 'zod';
+
+const savedAccountSchema = z.object({
+  email: z.string().min(1),
+  name: z.string().catch(''),
+  greeting: z.string().catch(''),
+  avatarUri: z.string().nullable().catch(null),
+});
+
+/** What the signed-out screens show of an account. */
+export type SavedAccount = z.infer<typeof savedAccountSchema>;
+
+function parseJson(text: string): unknown {
+  try {
+    return JSON.parse(text);
+  } catch {
+    return null;
+  }
+}
+
+/** Reads a stored profile, as an object or as JSON text; none when there is no e-mail in it. */
+export function parseSavedAccount(value: unknown): SavedAccount | null {
+  const stored = typeof value === 'string' ? parseJson(value) : value;
+  return savedAccountSchema.safeParse(stored).data ?? null;
+}
+
+/** E-mail addresses are one, however they are written. */
+export const isSameEmail = (a: string, b: string) =>
+  a.trim().toLowerCase() === b.trim().toLowerCase();
