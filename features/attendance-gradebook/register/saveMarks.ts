@@ -1,0 +1,95 @@
+import { calendarDateSchema } from '@/domain/schedule/calendarDates';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { type AttendanceStatus, attendanceInputSchema } from '@/domain/school/attendance';
+import { oneOf } from '@/platform/database/comparisons';
+import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
+import { database, type LocalBlock } from '@/records/database';
+import type { Class } from '@/records/models';
+import { isEnrolledOn } from '../enrolledOn';
+import { rowsToReuse } from '../rowsToReuse';
+
+export type SaveMarksResult = { saved: number; created: number; updated: number };
+
+/** Saves the marks and notes of a class's day, all of them or none. */
+export async function saveMarks(
+  classId: string,
+  date: string,
+  marks: Record<string, AttendanceStatus>,
+  recordedBy: string,
+  remarks: Record<string, string> = {},
+): Promise<SaveMarksResult> {
+  const input = attendanceInputSchema.parse({ date, marks, remarks });
+  if (date > dateKey()) {
+    throw new Error('Attendance cannot be recorded for a future date.');
+  }
+  if (recordedBy !== currentTeacherId()) {
+    throw new Error('The recorder must be the signed-in teacher.');
+  }
+  const marked = Object.entries(input.marks);
+  if (marked.length === 0) return { saved: 0, created: 0, updated: 0 };
+  const studentIds = marked.map(([studentId]) => studentId);
+
+  return database.write(async (block) => {
+    const register = await requireClassAccess(classId, 'record', block);
+    await requireEnrolled(block, register, date, studentIds);
+    const attendance = block.collection('attendance');
+    const present = rowsToReuse(
+      await attendance.where({ classId, date, studentId: oneOf(studentIds) }).fetch(),
+    );
+
+    const rows = marked.map(([studentId, status]) => ({
+      studentId,
+      status,
+      remarks: input.remarks?.[studentId]?.trim() || null,
+      recordedBy,
+      deletedAt: null,
+    }));
+    const updated = rows.flatMap(({ studentId, ...values }) => {
+      const row = present.get(studentId);
+      return row ? [{ id: row.id, ...values }] : [];
+    });
+    const created = rows
+      .filter(({ studentId }) => !present.has(studentId))
+      .map((values) => ({ ...values, classId, date }));
+    await attendance.updateAll(updated);
+    await attendance.createAll(created);
+    return { saved: rows.length, created: created.length, updated: updated.length };
+  });
+}
+
+async function requireEnrolled(
+  block: LocalBlock,
+  register: Class,
+  date: string,
+  studentIds: readonly string[],
+): Promise<void> {
+  const [enrollments, students] = await Promise.all([
+    block.collection('enrollments').where({ classId: register.id, deletedAt: null }).fetch(),
+    block
+      .collection('students')
+      .where({ id: oneOf(studentIds), schoolId: register.schoolId, deletedAt: null })
+      .fetch(),
+  ]);
+  const enrolled = new Set(
+    enrollments.filter((each) => isEnrolledOn(each, date)).map(({ studentId }) => studentId),
+  );
+  const known = new Set(students.map(({ id }) => id));
+  if (!studentIds.every((id) => enrolled.has(id) && known.has(id))) {
+    throw new Error(
+      'Attendance requires a student enrolled in this class on that date. Refresh the roster and try again.',
+    );
+  }
+}
+
+/** Takes back the saved marks of a class's day and tells how many there were. */
+export async function clearSavedMarks(classId: string, date: string): Promise<number> {
+  calendarDateSchema.parse(date);
+  return database.write(async (block) => {
+    await requireClassAccess(classId, 'record', block);
+    const attendance = block.collection('attendance');
+    const marks = await attendance.where({ classId, date, deletedAt: null }).fetch();
+    const deletedAt = new Date();
+    await attendance.updateAll(marks.map(({ id }) => ({ id, deletedAt })));
+    return marks.length;
+  });
+}

@@ -1,0 +1,46 @@
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import { requireClassAccess } from '@/records/access/accessRules';
+import { database } from '@/records/database';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
+
+export type AttendanceDayCounts = {
+  date: string;
+  counts: Record<AttendanceStatus, number>;
+  total: number;
+};
+
+const NO_DAYS: AttendanceDayCounts[] = [];
+
+const DAYS = `
+  SELECT date, count(*) AS total, sum(status = 'present') AS present, sum(status = 'late') AS late,
+    sum(status = 'absent') AS absent, sum(status = 'excused') AS excused
+  FROM attendance
+  WHERE class_id = ? AND deleted_at IS NULL AND student_id IN (SELECT value FROM json_each(?))
+  GROUP BY date ORDER BY date DESC`;
+
+type DayRow = Record<AttendanceStatus, number> & { date: string; total: number };
+
+/** The recorded days of a class, newest first, with the marks of the given learners counted. */
+export async function readAttendanceHistory(
+  classId: string,
+  workspaceId: string,
+  studentIds: readonly string[],
+): Promise<AttendanceDayCounts[]> {
+  const { schoolId } = await requireClassAccess(classId, 'read');
+  if (schoolId !== workspaceId || studentIds.length === 0) return NO_DAYS;
+  const days = await database.sql<DayRow>(DAYS, [classId, JSON.stringify(studentIds)]);
+  return days.map(({ date, total, ...counts }) => ({ date, counts, total }));
+}
+
+export function useAttendanceHistory(classId: string | null, studentIds: readonly string[]) {
+  const workspace = useActiveWorkspace();
+  const learners = [...studentIds].sort();
+  return useLiveQuery({
+    name: 'attendance-history',
+    tables: ['attendance', 'classes', 'enrollments', 'school_memberships', 'students'],
+    key: workspace && classId ? [workspace.id, classId, ...learners].join(':') : null,
+    read: () => readAttendanceHistory(classId ?? '', workspace?.id ?? '', learners),
+    initial: NO_DAYS,
+  });
+}
