@@ -1,0 +1,101 @@
+import { z } from 'zod';
+import {
+  type ScoreEntry,
+  scoreEntrySchema,
+  validateGradeItemForClass,
+} from '@/domain/grading/gradeItem';
+import { oneOf } from '@/platform/database/comparisons';
+import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
+import { database, type LocalBlock } from '@/records/database';
+import type { Class, GradeItem } from '@/records/models';
+import { isEnrolledOn } from '../enrolledOn';
+import { rowsToReuse } from '../rowsToReuse';
+import { requirePresent } from './gradeItems';
+import { requirePeriod } from './requirePeriod';
+
+/** The saved scores of an assessment by learner; null for one that was taken back. */
+export async function readScores(itemId: string): Promise<Map<string, number | null>> {
+  const item = await database.collection('grade_items').get(itemId);
+  const { gradingSystem } = await requireClassAccess(item.classId, 'read');
+  requirePeriod(gradingSystem, item.quarter);
+  requirePresent(item);
+  const scores = await database
+    .collection('grade_scores')
+    .where({ gradeItemId: itemId, deletedAt: null })
+    .fetch();
+  return new Map(scores.map(({ studentId, score }) => [studentId, score]));
+}
+
+/** Saves the scores of an assessment, all of them or none. */
+export async function saveScores(
+  itemId: string,
+  entries: readonly ScoreEntry[],
+  recordedBy: string,
+): Promise<{ saved: number }> {
+  const scores = z.array(scoreEntrySchema).parse(entries);
+  if (recordedBy !== currentTeacherId()) {
+    throw new Error('The recorder must be the signed-in teacher.');
+  }
+  if (scores.length === 0) return { saved: 0 };
+  const studentIds = scores.map(({ studentId }) => studentId);
+  if (new Set(studentIds).size < scores.length) {
+    throw new Error('Each student may have only one score.');
+  }
+
+  return database.write(async (block) => {
+    const item = await block.collection('grade_items').get(itemId);
+    const register = await requireClassAccess(item.classId, 'record', block);
+    requirePresent(item);
+    const { component, name, quarter, maxScore, itemDate, assessmentPart, assessmentDomain } = item;
+    validateGradeItemForClass(
+      { component, name, quarter, maxScore, itemDate, assessmentPart, assessmentDomain },
+      register.gradingConfig,
+    );
+    if (scores.some(({ score }) => score !== null && score > item.maxScore)) {
+      throw new Error('A score exceeds this assessment’s maximum.');
+    }
+    await requireScorable(block, register, item, studentIds);
+
+    const stored = block.collection('grade_scores');
+    const present = rowsToReuse(
+      await stored.where({ gradeItemId: itemId, studentId: oneOf(studentIds) }).fetch(),
+    );
+    await stored.updateAll(
+      scores.flatMap(({ studentId, score }) => {
+        const row = present.get(studentId);
+        return row ? [{ id: row.id, score, recordedBy, deletedAt: null }] : [];
+      }),
+    );
+    await stored.createAll(
+      scores
+        .filter(({ studentId, score }) => score !== null && !present.has(studentId))
+        .map(({ studentId, score }) => ({ gradeItemId: itemId, studentId, score, recordedBy })),
+    );
+    return { saved: scores.length };
+  });
+}
+
+/** Enrolled on the day of the assessment, or now when it has none. */
+async function requireScorable(
+  block: LocalBlock,
+  register: Class,
+  { itemDate }: GradeItem,
+  studentIds: readonly string[],
+): Promise<void> {
+  const [enrollments, students] = await Promise.all([
+    block.collection('enrollments').where({ classId: register.id, deletedAt: null }).fetch(),
+    block
+      .collection('students')
+      .where({ id: oneOf(studentIds), schoolId: register.schoolId, deletedAt: null })
+      .fetch(),
+  ]);
+  const enrolled = new Set(
+    enrollments
+      .filter((each) => (itemDate ? isEnrolledOn(each, itemDate) : !each.droppedAt))
+      .map(({ studentId }) => studentId),
+  );
+  const known = new Set(students.map(({ id }) => id));
+  if (!studentIds.every((id) => enrolled.has(id) && known.has(id))) {
+    throw new Error('Scores require a student enrolled in this assessment’s class.');
+  }
+}
