@@ -4,11 +4,11 @@ import {
   scoreEntrySchema,
   validateGradeItemForClass,
 } from '@/domain/grading/gradeItem';
+import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
 import { database, type LocalBlock } from '@/records/database';
 import type { Class, GradeItem } from '@/records/models';
-import { isEnrolledOn } from '../enrolledOn';
 import { rowsToReuse } from '../rowsToReuse';
 import { requirePresent } from './gradeItems';
 import { requirePeriod } from './requirePeriod';

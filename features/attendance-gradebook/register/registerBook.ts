@@ -1,9 +1,9 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
-import { isEnrolledOn } from '../enrolledOn';
 
 type Marks = Record<string, AttendanceStatus>;
 type Remarks = Record<string, string>;

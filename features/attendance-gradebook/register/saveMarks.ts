@@ -1,11 +1,11 @@
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { type AttendanceStatus, attendanceInputSchema } from '@/domain/school/attendance';
+import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
 import { database, type LocalBlock } from '@/records/database';
 import type { Class } from '@/records/models';
-import { isEnrolledOn } from '../enrolledOn';
 import { rowsToReuse } from '../rowsToReuse';
 
 export type SaveMarksResult = { saved: number; created: number; updated: number };
