@@ -1,8 +1,11 @@
-import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import { DEFAULT_GRADING_CONFIG, type GradingConfig } from '@/domain/grading/gradingConfig';
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { Weekday } from '@/domain/schedule/weekdays';
+import {
+  NO_WEIGHTS,
+  type ResolvedWeights,
+} from '@/features/attendance-gradebook/gradebook/componentWeights';
 import type { ClassAccessMode } from '@/records/access/accessRules';
 
 /** A learner on the current roster of a class. */
@@ -20,10 +23,7 @@ export type ClassDetailModel = GradingConfig & {
   found: boolean;
   isArchived: boolean;
   canManageRoster: boolean;
-  componentWeights: {
-    weights: Record<GradeComponent, number | null>;
-    missing: GradeComponent[];
-  };
+  componentWeights: ResolvedWeights;
   subjectName: string;
   subjectCode: string | null;
   sectionLabel: string;
@@ -59,10 +59,7 @@ export const EMPTY_CLASS_DETAIL: ClassDetailModel = {
   found: false,
   isArchived: false,
   canManageRoster: false,
-  componentWeights: {
-    weights: { written_work: null, performance_task: null, quarterly_assessment: null },
-    missing: [],
-  },
+  componentWeights: NO_WEIGHTS,
   subjectName: '',
   subjectCode: null,
   sectionLabel: '',

@@ -1,0 +1,143 @@
+import type { RiskSeverity } from '@/domain/grading/riskFindings';
+import { subjectGroupOf } from '@/domain/grading/subjectGroups';
+import type { WeightPreset } from '@/domain/grading/weightPresets';
+import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { oneOf } from '@/platform/database/comparisons';
+import {
+  type ClassAccessMode,
+  canAccessClassLocally,
+  canManageSchoolStudents,
+} from '@/records/access/accessRules';
+import { compareTexts } from '@/records/compareTexts';
+import { database } from '@/records/database';
+import type { AtRiskFlag, Class, Student } from '@/records/models';
+import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
+
+/** The class as it stands today, or the empty one where the teacher can't open it in the workspace. */
+export async function readClassDetail(
+  classId: string,
+  today: string,
+  workspaceId: string,
+): Promise<ClassDetailModel> {
+  const found = await database.collection('classes').find(classId);
+  const isHere = found && !found.deletedAt && found.schoolId === workspaceId;
+  if (!isHere || !(await canAccessClassLocally(found))) return EMPTY_CLASS_DETAIL;
+
+  const [subject, place, schoolYear, learners, attendance, flags, componentWeights, isRosterOurs] =
+    await Promise.all([
+      database.collection('subjects').find(found.subjectId),
+      readSectionLabel(found.sectionId),
+      database.collection('school_years').find(found.schoolYearId),
+      readRoster(classId),
+      readAttendance(classId, today),
+      database
+        .collection('at_risk_flags')
+        .where({ classId, resolvedAt: null, deletedAt: null })
+        .fetch(),
+      readClassComponentWeights(found),
+      mayManageRoster(found),
+    ]);
+  const severities = worstFlags(flags, learners);
+  const { marks, attended, ...counts } = attendance;
+
+  return {
+    ...found.gradingConfig,
+    found: true,
+    isArchived: found.isArchived,
+    canManageRoster: isRosterOurs,
+    componentWeights,
+    subjectName: subject?.name ?? 'Unknown subject',
+    subjectCode: subject?.code ?? null,
+    sectionLabel: place,
+    schoolYearLabel: schoolYear && !schoolYear.deletedAt ? schoolYear.label : null,
+    meetingDays: found.meetingDayList,
+    startTime: found.startTime,
+    endTime: found.endTime,
+    schoolId: found.schoolId,
+    schoolYearId: found.schoolYearId,
+    room: found.room,
+    accessMode: found.accessMode as ClassAccessMode,
+    subjectGroup: subjectGroupOf(
+      subject?.subjectGroup,
+      (subject?.weightPreset || 'core') as WeightPreset,
+    ).id,
+    size: learners.length,
+    ...counts,
+    flaggedStudents: severities.size,
+    riskCheckedAt: found.riskEvaluatedAt?.getTime() ?? null,
+    attendanceRate: marks > 0 ? (attended / marks) * 100 : null,
+    roster: learners
+      .map((learner) => ({
+        id: learner.id,
+        name: learner.displayName,
+        lrn: learner.lrn,
+        flag: severities.get(learner.id) ?? null,
+      }))
+      .sort((a, b) => compareTexts(a.name, b.name)),
+  };
+}
+
+/** Deleted sections and grade levels count too: a class that names one keeps its title. */
+async function readSectionLabel(sectionId: string): Promise<string> {
+  const section = await database.collection('sections').find(sectionId);
+  if (!section) return 'Unknown section';
+  const gradeLevel = await database.collection('grade_levels').find(section.gradeLevelId);
+  return gradeLevel ? `${gradeLevel.name} – ${section.name}` : section.name;
+}
+
+async function readRoster(classId: string): Promise<Student[]> {
+  const enrolments = await database
+    .collection('enrollments')
+    .where({ classId, droppedAt: null, deletedAt: null })
+    .fetch();
+  if (enrolments.length === 0) return [];
+  return database
+    .collection('students')
+    .where({ id: oneOf(enrolments.map(({ studentId }) => studentId)), deletedAt: null })
+    .fetch();
+}
+
+/** A class has thousands of marks. Of two for one learner and day, the one that was there first counts. */
+const ATTENDANCE = `
+  WITH marks AS (
+    SELECT date, status, min(rowid) AS first FROM attendance
+    WHERE class_id = ?1 AND deleted_at IS NULL AND student_id IN (
+      SELECT students.id FROM enrollments JOIN students ON students.id = enrollments.student_id
+      WHERE enrollments.class_id = ?1 AND enrollments.deleted_at IS NULL
+        AND enrollments.dropped_at IS NULL AND students.deleted_at IS NULL)
+    GROUP BY student_id, date)
+  SELECT
+    count(*) AS marks,
+    count(CASE WHEN status IN ('present', 'late') THEN 1 END) AS attended,
+    count(DISTINCT date) AS recordedDays,
+    count(CASE WHEN date = ?2 THEN 1 END) AS markedToday,
+    count(CASE WHEN date = ?2 AND status = 'present' THEN 1 END) AS presentToday,
+    count(CASE WHEN date = ?2 AND status = 'late' THEN 1 END) AS lateToday,
+    count(CASE WHEN date = ?2 AND status = 'absent' THEN 1 END) AS absentToday,
+    count(CASE WHEN date = ?2 AND status = 'excused' THEN 1 END) AS excusedToday
+  FROM marks`;
+
+type AttendanceCounts = Pick<
+  ClassDetailModel,
+  'recordedDays' | 'markedToday' | 'presentToday' | 'lateToday' | 'absentToday' | 'excusedToday'
+> & { marks: number; attended: number };
+
+async function readAttendance(classId: string, today: string): Promise<AttendanceCounts> {
+  const [counts] = await database.sql<AttendanceCounts>(ATTENDANCE, [classId, today]);
+  return counts as AttendanceCounts;
+}
+
+async function mayManageRoster({ isArchived, accessMode, schoolId }: Class): Promise<boolean> {
+  return !isArchived && accessMode === 'teacher_managed' && canManageSchoolStudents(schoolId);
+}
+
+function worstFlags(flags: readonly AtRiskFlag[], learners: readonly Student[]) {
+  const onRoster = new Set(learners.map(({ id }) => id));
+  const worst = new Map<string, RiskSeverity>();
+  for (const { studentId, severity } of flags) {
+    if (!onRoster.has(studentId)) continue;
+    const isCritical = severity === 'critical' || worst.get(studentId) === 'critical';
+    worst.set(studentId, isCritical ? 'critical' : 'warning');
+  }
+  return worst;
+}

@@ -1,0 +1,52 @@
+import { minutesOf } from '@/domain/schedule/meetingTimes';
+import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalendar';
+import { type Weekday, weekdayOf } from '@/domain/schedule/weekdays';
+
+export type ClassTimes = {
+  meetingDays: readonly Weekday[];
+  startTime: string | null;
+  endTime: string | null;
+};
+
+/** Whether and how a class meets today. `next` is the midnight that opens its next meeting day. */
+export type ClassTodayStatus =
+  | { kind: 'closed'; reason: string; next: Date | null }
+  | { kind: 'not-today'; next: Date | null }
+  | { kind: 'untimed' }
+  | { kind: 'ended' }
+  | { kind: 'ongoing'; minutes: number }
+  | { kind: 'upcoming'; minutes: number };
+
+export function classToday(
+  schedule: ClassTimes,
+  now: Date,
+  calendar: SchoolCalendar,
+): ClassTodayStatus {
+  const { meetingDays, startTime, endTime } = schedule;
+  const reason = closedReason(now, calendar);
+  if (reason) return { kind: 'closed', reason, next: nextClassDay(schedule, now) };
+  if (!meetingDays.includes(weekdayOf(now))) {
+    return { kind: 'not-today', next: nextClassDay(schedule, now) };
+  }
+  if (!startTime || !endTime) return { kind: 'untimed' };
+
+  const minute = now.getHours() * 60 + now.getMinutes();
+  const start = minutesOf(startTime);
+  const end = minutesOf(endTime);
+  if (minute >= end) return { kind: 'ended' };
+  return minute >= start
+    ? { kind: 'ongoing', minutes: end - minute }
+    : { kind: 'upcoming', minutes: start - minute };
+}
+
+/** The first meeting day after a date, up to a week ahead, whatever the school calendar says. */
+export function nextClassDay(
+  { meetingDays }: Pick<ClassTimes, 'meetingDays'>,
+  from: Date,
+): Date | null {
+  for (let daysAhead = 1; daysAhead <= 7; daysAhead += 1) {
+    const day = new Date(from.getFullYear(), from.getMonth(), from.getDate() + daysAhead);
+    if (meetingDays.includes(weekdayOf(day))) return day;
+  }
+  return null;
+}
