@@ -1,0 +1,46 @@
+import { StyleSheet, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import type * as Types from './wheelList.types';
+
+/** A column of rows that scrolls from row to row. */
+export const WheelList: Types.WheelList = ({
+  label,
+  value,
+  onStep,
+  pitch,
+  restrained,
+  onHold,
+  onLetGo,
+  ...list
+}) => (
+  <View
+    accessible
+    role="slider"
+    aria-label={label}
+    accessibilityValue={value}
+    accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
+    onAccessibilityAction={({ nativeEvent }) =>
+      onStep(nativeEvent.actionName === 'increment' ? 1 : -1)
+    }
+    style={StyleSheet.absoluteFill}
+  >
+    <Animated.ScrollView
+      {...list}
+      snapToInterval={pitch}
+      decelerationRate={restrained ? 0 : 'fast'}
+      disableIntervalMomentum={restrained}
+      bounces={false}
+      overScrollMode="never"
+      removeClippedSubviews={false}
+      showsVerticalScrollIndicator={false}
+      scrollEventThrottle={16}
+      onScrollBeginDrag={onHold}
+      onScrollEndDrag={onLetGo}
+      // Android may lose the end of a drag, but then momentum tells that the finger is gone.
+      onMomentumScrollBegin={onLetGo}
+      onMomentumScrollEnd={onLetGo}
+    />
+  </View>
+);
+
+export const wheelRow: Types.WheelRowStyle = () => undefined;
