@@ -1,0 +1,56 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
+import { useFontScale } from '@/platform/fontScale';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { duration } from '@/presentation/tokens/motion';
+import { space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { ScreenArt, type ScreenArtName } from '@/screenkit/pictures/ScreenArt';
+import { useEntrance } from './useEntrance';
+
+type StepIntroProps = {
+  /** In English, as the description. */
+  title: string;
+  description: string;
+  art?: ScreenArtName;
+};
+
+/** Above this type size the texts need the whole width. */
+const LARGEST_SCALE_WITH_ART = 1.3;
+
+/** The heading of a form or of one of its steps. */
+export function StepIntro({ title, description, art }: StepIntroProps) {
+  const { paint, text } = usePresentation();
+  const showsArt = useFontScale() <= LARGEST_SCALE_WITH_ART;
+  return (
+    <View style={styles.row}>
+      <View style={styles.texts}>
+        <Text role="heading" style={paint(styles.title)}>
+          {text(title)}
+        </Text>
+        <Text style={paint(homeType.body)}>{text(description)}</Text>
+      </View>
+      {art && showsArt && <ArrivingArt name={art} />}
+    </View>
+  );
+}
+
+const OVERSHOOT = Easing.out(Easing.back(1.4));
+
+function ArrivingArt({ name }: { name: ScreenArtName }) {
+  const progress = useEntrance({ durationMs: duration.slow, easing: OVERSHOOT });
+  const zoom = useAnimatedStyle(() => ({ transform: [{ scale: progress.get() }] }));
+  return (
+    <Animated.View style={zoom}>
+      <ScreenArt name={name} size={space[24]} />
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space[4] },
+  texts: { flex: 1, gap: space[1] },
+  title: { ...typeface('displayBold', 'xl', 'display'), color: color.textPrimary },
+});
