@@ -49,16 +49,20 @@ const OWN_PARENTS = {
   grade_scores: `SELECT id FROM grade_items WHERE deleted_at IS NULL AND class_id IN (${OWN_CLASSES})`,
 };
 
-/** The unsent new rows of the owner's classes, and what the server has for the same facts. */
+/**
+ * The unsent new rows of the owner's classes, and the rows that the server has for the same facts.
+ * Of marks and scores, those count too that were saved again on this phone since they came.
+ */
 async function readDuplicates(block: LocalBlock, rule: DuplicateRule, ownerId: string) {
   const { table, key } = rule;
+  const known = table === 'enrollments' ? "= 'synced'" : "<> 'created'";
   const pairs = await block.sql<{ unsentId: string; twinId: string }>(
     `SELECT unsent.id AS unsentId, twin.id AS twinId
        FROM ${table} AS unsent
        JOIN ${table} AS twin ON ${key.map((column) => `twin.${column} = unsent.${column}`).join(' AND ')}
       WHERE unsent._status = 'created' AND unsent.deleted_at IS NULL
         AND unsent.${key[0]} IN (${OWN_PARENTS[table]})
-        AND twin._status = 'synced' AND twin.deleted_at IS NULL`,
+        AND twin._status ${known} AND twin.deleted_at IS NULL`,
     [ownerId],
   );
   const ids = pairs.flatMap(({ unsentId, twinId }) => [unsentId, twinId]);
@@ -79,7 +83,10 @@ async function foldRows(block: LocalBlock, rule: DuplicateRule, ownerId: string)
     const target = rows.get(targetId);
     if (!unsent || !target || used.has(targetId)) return;
     used.add(targetId);
-    patches.push({ ...foldedValues(rule, target, unsent), id: targetId } as RowPatch);
+    // A row with edits of its own holds the later save.
+    if (target._status === 'synced') {
+      patches.push({ ...foldedValues(rule, target, unsent), id: targetId } as RowPatch);
+    }
     removedIds.push(unsentId);
   };
   planDuplicateFolds([...rows.values()], rule).forEach(fold);

@@ -1,5 +1,6 @@
+import { overtakenBy } from '@/domain/sync/duplicateFolds';
 import { columnsToGiveBack, type StoredRow } from '@/domain/sync/storedRow';
-import { oneOf } from '@/platform/database/comparisons';
+import { not, oneOf } from '@/platform/database/comparisons';
 import type { LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 
@@ -16,12 +17,16 @@ export async function giveBackRows(
   rows: readonly StoredRow[],
 ): Promise<void> {
   const collection = block.collection(table);
+  const unsent = await collection.where({ changeStatus: not('synced') }).fetch();
+  const isSavedAgain = overtakenBy(unsent.map(({ raw }) => ({ table, row: raw })));
   const stored = await collection.where({ id: oneOf(rows.map(({ id }) => id)) }).fetch();
   const statuses = new Map(stored.map((record) => [record.id, record.changeStatus]));
   const columns = ALL_TABLES.flatMap(({ name, columns: all }) =>
     name === table ? all.map((column): string => column.name) : [],
   );
-  await collection.insertRows(rows.filter(({ id }) => !statuses.has(id)));
+  await collection.insertRows(
+    rows.filter((row) => !statuses.has(row.id) && !isSavedAgain(table, row)),
+  );
   await collection.updateRows(
     rows
       .filter(({ id }) => statuses.get(id) === 'synced')

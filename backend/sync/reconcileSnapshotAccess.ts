@@ -7,6 +7,7 @@ import { randomUuid } from '@/platform/uuid';
 import { database, type LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
+import { dropOvertakenHeld } from './review';
 import { readSentDeletions } from './sentDeletions';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 
@@ -111,6 +112,7 @@ export async function reconcileSnapshotAccess(
 ): Promise<void> {
   await database.write(async (block) => {
     const unsent = await readUnsentRows(block);
+    await dropOvertakenHeld(block, unsent);
     const setAside = await readSetAsideChanges(block, clock);
     const sentDeletions = await readSentDeletions(block);
     if (unsent.length + setAside.length === 0) return;

@@ -1,3 +1,5 @@
+import type { SyncRow } from '@/domain/sync/changeSet';
+import { overtakenBy } from '@/domain/sync/duplicateFolds';
 import {
   correctStudentIdentifiers,
   type HeldChange,
@@ -81,6 +83,19 @@ export async function holdForReview(
     await storeHeldChanges(block, [...held.values()]);
     return items.length;
   });
+}
+
+/** Forgets held marks and scores that the teacher has saved again, in one of the given rows. */
+export async function dropOvertakenHeld(
+  block: LocalBlock,
+  rows: readonly { table: string; row: SyncRow }[],
+): Promise<void> {
+  const held = await readHeldChanges(block);
+  const isOvertaken = overtakenBy(rows);
+  const left = held.filter(
+    (change) => change.kind === 'deleted' || !isOvertaken(change.table, change.raw),
+  );
+  if (left.length < held.length) await storeHeldChanges(block, left);
 }
 
 /** Puts the owner's held changes back among the records, to be sent again. */

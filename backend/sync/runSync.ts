@@ -7,11 +7,11 @@ import { AVATAR_SUPPORT_KEY } from '../avatars/studentAvatarDrafts';
 import { useStudentAvatars } from '../avatars/studentAvatarStore';
 import { RejectedRecordsError, SyncError } from '../syncErrors';
 import { TIMEOUT, TimeoutError, withTimeout } from '../withTimeout';
+import { acknowledge } from './acknowledge';
 import { foldDuplicateCaptures } from './foldDuplicates';
 import { pullChanges } from './pullChanges';
 import { pushChanges } from './pushChanges';
 import { holdForReview } from './review';
-import { renewRevivedRows } from './sentDeletions';
 import { LAST_SYNCED_KEY, SNAPSHOT_APPLIED_KEY } from './storedProgress';
 import { useSyncPrefsStore } from './syncPrefsStore';
 import { SyncRun } from './syncRun';
@@ -116,7 +116,7 @@ const exchange = (run: SyncRun) =>
       useStudentAvatars.setState({ supported: run.studentAvatars });
     },
     push: (changes, lastPulledAt) => pushChanges(run, changes, lastPulledAt),
-    acknowledge: renewRevivedRows,
+    acknowledge,
   });
 
 function outcomeOfError(error: unknown, run: SyncRun): SyncOutcome {

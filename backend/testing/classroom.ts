@@ -57,27 +57,51 @@ export async function enrol(
   return studentId;
 }
 
-/** Saves a register: into its live rows, else into cleared ones that were not sent, else into new ones. */
+type Deletable = { id: string; deletedAt: Date | null };
+
+/** Of the rows of one fact, a live one is written again, else one whose deletion was not sent. */
+const liveLast = (a: Deletable, b: Deletable) => Number(!a.deletedAt) - Number(!b.deletedAt);
+
+const REUSABLE = [{ deletedAt: null }, { changeStatus: not('synced' as const) }];
+
+/** Saves a register into the rows that it has, or into new ones. */
 export function takeAttendance(
-  phone: TeachersPhone,
+  { database, ownerId }: TeachersPhone,
   classId: string,
   date: string,
   marks: Record<string, AttendanceStatus>,
+  remarks: string | null = null,
 ): Promise<void> {
-  return phone.database.write(async (block) => {
+  return database.write(async (block) => {
     const attendance = block.collection('attendance');
     const stored = await attendance
       .where({ classId, date, studentId: oneOf(Object.keys(marks)) })
-      .whereAny([{ deletedAt: null }, { changeStatus: not('synced') }])
+      .whereAny(REUSABLE)
       .fetch();
-    const deletedFirst = stored.sort((a, b) => Number(!a.deletedAt) - Number(!b.deletedAt));
-    const reusable = new Map(deletedFirst.map((row) => [row.studentId, row.id]));
-    const recordedBy = phone.ownerId;
+    const reusable = new Map(stored.sort(liveLast).map((row) => [row.studentId, row.id]));
+    const recorded = { remarks, recordedBy: ownerId, deletedAt: null };
     for (const [studentId, status] of Object.entries(marks)) {
       const id = reusable.get(studentId);
-      if (id) await attendance.update(id, { status, recordedBy, remarks: null, deletedAt: null });
-      else await attendance.create({ classId, studentId, date, status, recordedBy });
+      if (id) await attendance.update(id, { status, ...recorded });
+      else await attendance.create({ classId, studentId, date, status, ...recorded });
     }
+  });
+}
+
+/** Saves the score of a learner into the row that it has, or into a new one. */
+export function saveScore(
+  { database, ownerId }: TeachersPhone,
+  gradeItemId: string,
+  studentId: string,
+  score: number,
+): Promise<void> {
+  return database.write(async (block) => {
+    const scores = block.collection('grade_scores');
+    const stored = await scores.where({ gradeItemId, studentId }).whereAny(REUSABLE).fetch();
+    const id = stored.sort(liveLast).at(-1)?.id;
+    const recorded = { score, recordedBy: ownerId, deletedAt: null };
+    if (id) await scores.update(id, recorded);
+    else await scores.create({ gradeItemId, studentId, ...recorded });
   });
 }
 

@@ -29,10 +29,12 @@ function storageOf({ databases }: PhoneStorage, isDead: () => boolean): OpenStor
     const opening = databases.get(name) ?? driver(name);
     databases.set(name, opening);
     const { writer } = await opening;
-    const guarded: Connection = {
-      all: (sql, parameters) => (isDead() ? never : writer.all(sql, parameters)),
-      run: (sql, parameters) => (isDead() ? never : writer.run(sql, parameters)),
-    };
+    const guarded = new Proxy(writer, {
+      get(connection, member: keyof Connection) {
+        const call = connection[member] as (...given: unknown[]) => unknown;
+        return (...given: unknown[]) => (isDead() ? never : call(...given));
+      },
+    });
     return { writer: guarded, reader: null };
   };
 }
@@ -80,8 +82,12 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
       void modules?.backendClient().auth.stopAutoRefresh();
       for (const opening of storage.databases.values()) {
         const { writer } = await opening;
-        // Without a transaction there is nothing to take back.
+        // A closed connection takes back what it had begun, and its temporary tables go.
         await writer.run('ROLLBACK').catch(() => 0);
+        const temporary = await writer.all<{ name: string }>(
+          "SELECT name FROM temp.sqlite_master WHERE type = 'table'",
+        );
+        for (const { name } of temporary) await writer.run(`DROP TABLE temp.${name}`);
       }
     },
   };

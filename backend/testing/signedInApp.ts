@@ -20,6 +20,9 @@ export async function openApp(school: School, storage: PhoneStorage) {
   });
   phone.initSessionListener();
 
+  const prepare = (userId: string) =>
+    accounts.prepareLocalUserData(userId, () => useConnectivityStore.getState().prepare(userId));
+
   return Object.assign(phone, {
     /** What the shell was asked to do. */
     done,
@@ -28,11 +31,16 @@ export async function openApp(school: School, storage: PhoneStorage) {
     async signIn(credentials: Credentials): Promise<string> {
       const { data, error } = await phone.backendClient().auth.signInWithPassword(credentials);
       if (error) throw error;
-      const userId = data.user.id;
-      await accounts.prepareLocalUserData(userId, () =>
-        useConnectivityStore.getState().prepare(userId),
-      );
-      return userId;
+      await prepare(data.user.id);
+      return data.user.id;
+    },
+
+    /** Goes on with the session that the phone keeps. */
+    async resume(): Promise<void> {
+      const { data } = await phone.backendClient().auth.getSession();
+      if (!data.session) throw new Error('This phone keeps no session.');
+      useSessionStore.getState().setSession(data.session);
+      await prepare(data.session.user.id);
     },
 
     /** Signs out on this phone and waits until the records are closed. */

@@ -43,6 +43,23 @@ function keyOf(row: SyncRow, columns: readonly string[]): string | null {
   return parts.some(isBlank) ? null : JSON.stringify(parts.map(String));
 }
 
+/** What a mark or a score is about; none for rows of other tables. */
+function savedFactOf(table: string, row: SyncRow): string | null {
+  const rule = table === 'enrollments' ? undefined : DUPLICATE_RULES.find((r) => r.table === table);
+  const key = rule && keyOf(row, rule.key);
+  return key ? `${table} ${key}` : null;
+}
+
+/**
+ * Tells whether work that has waited was overtaken: the teacher has saved the same mark or score
+ * again since, in one of the given rows, and the later work counts.
+ */
+export function overtakenBy(rows: readonly { table: string; row: SyncRow }[]) {
+  const saved = new Set(rows.map(({ table, row }) => savedFactOf(table, row)));
+  saved.delete(null);
+  return (table: string, row: SyncRow) => saved.has(savedFactOf(table, row));
+}
+
 function earlierOf(kept: unknown, unsent: unknown): unknown {
   if (isBlank(unsent)) return kept;
   if (isBlank(kept)) return unsent;

@@ -1,5 +1,5 @@
 import { accessRule, type SnapshotFacts } from './accessRule';
-import { isLive } from './duplicateFolds';
+import { isLive, overtakenBy } from './duplicateFolds';
 import { type SetAsideChange, setAside } from './setAsideChanges';
 import type { StoredRow } from './storedRow';
 
@@ -49,11 +49,20 @@ export function reconcileUnsentWork(
     if (isLive(row)) reborn.push({ table, row: renewed(row, newId()) });
   }
 
+  const editedSince = new Set(phone.unsent.map(({ table, row }) => keyOf(table, row.id)));
+  const isSavedAgain = overtakenBy(phone.unsent);
+  const firstExpiry = new Map(
+    phone.setAside.map(({ table, raw, expiresAt }) => [keyOf(table, raw.id), expiresAt]),
+  );
   const waiting = new Map(
     phone.setAside
-      .filter(({ table, raw, ownerId: owner }) => {
-        return owner === ownerId && !facts.listsDeleted(table, raw.id);
-      })
+      .filter(
+        ({ table, raw, ownerId: owner }) =>
+          owner === ownerId &&
+          !facts.listsDeleted(table, raw.id) &&
+          !editedSince.has(keyOf(table, raw.id)) &&
+          !isSavedAgain(table, raw),
+      )
       .map((entry) => [keyOf(entry.table, entry.raw.id), entry]),
   );
   const setAsideRows = [...waiting.values()].map(({ table, raw }) => ({ table, row: raw }));
@@ -62,7 +71,7 @@ export function reconcileUnsentWork(
   const waitWith = ({ table, row }: UnsentStoredRow) => {
     const key = keyOf(table, row.id);
     const entry = setAside(table, row, ownerId, nowMs);
-    waiting.set(key, { ...entry, expiresAt: waiting.get(key)?.expiresAt ?? entry.expiresAt });
+    waiting.set(key, { ...entry, expiresAt: firstExpiry.get(key) ?? entry.expiresAt });
   };
   /** The phone and the server have deleted the same record: there is nothing left to send. */
   const isDeletedOnBothSides = ({ table, row }: UnsentStoredRow) =>

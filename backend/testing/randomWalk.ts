@@ -1,0 +1,406 @@
+import demoAccount from '@/devserver/demoAccount.json';
+import { Random } from '@/devserver/seeds/random';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import { addClass, clearAttendance, enrol, saveScore, takeAttendance } from './classroom';
+import { EntryLedger } from './entryLedger';
+import { loseAnswerOf } from './network';
+import { newPhoneStorage, type PhoneStorage } from './phone';
+import type { School } from './school';
+import { type App, openApp } from './signedInApp';
+import type { Credentials } from './teacherAccounts';
+
+const PUSH = '/functions/v1/sync-push';
+const DATES = ['2026-06-01', '2026-06-02'];
+const STATUSES: AttendanceStatus[] = ['present', 'absent', 'late', 'excused'];
+const LEARNERS = ['1001', '1002', '1003', '1004', '1005', '1006'];
+const PHONES = [0, 1];
+const MOST_SETTLING_ROUNDS = 8;
+
+type Mark = {
+  id: string;
+  lrn: string;
+  date: string;
+  remarks: string;
+  isSent: 0 | 1;
+  isLive: 0 | 1;
+};
+type Score = { lrn: string; score: number; isSent: 0 | 1; isLive: 0 | 1 };
+
+const FOUND = "_status = 'synced' AS isSent, deleted_at IS NULL AS isLive";
+const MARKS = `SELECT row.id, lrn, date, remarks, row.${FOUND.replace('deleted_at', 'row.deleted_at')}
+  FROM attendance AS row JOIN students ON students.id = student_id`;
+const SCORES = `SELECT lrn, score, row.${FOUND.replace('deleted_at', 'row.deleted_at')}
+  FROM grade_scores AS row JOIN students ON students.id = student_id`;
+
+/** A few days of a teacher with two phones, a bad line and a strict server. */
+export class RandomWalk {
+  /** What happened, for the developer. */
+  readonly story: string[] = [];
+
+  private readonly random: Random;
+  private readonly ledger = new EntryLedger();
+  private readonly apps: App[] = [];
+  private readonly storages: PhoneStorage[] = PHONES.map(() => newPhoneStorage());
+  private classId = '';
+  private itemId = '';
+  private schoolId = '';
+  private saves = 0;
+
+  constructor(
+    private readonly school: School,
+    private readonly colleague: Credentials,
+    seed: number,
+  ) {
+    this.random = new Random(seed);
+  }
+
+  async run(steps: number): Promise<void> {
+    await this.begin();
+    for (let step = 0; step < steps; step += 1) await this.takeStep();
+    await this.settle();
+    await this.check();
+  }
+
+  private tell(phone: number | null, what: string) {
+    this.story.push(`${phone === null ? 'server' : `phone ${phone + 1}`}: ${what}`);
+  }
+
+  private app(phone: number): App {
+    const app = this.apps[phone];
+    if (!app) throw new Error(`Phone ${phone + 1} is off.`);
+    return app;
+  }
+
+  private teacherOn(phone: number) {
+    const { database, userId } = this.app(phone);
+    return { database, ownerId: userId() };
+  }
+
+  private async begin(): Promise<void> {
+    for (const phone of PHONES) {
+      const app = await openApp(this.school, this.storages[phone] ?? newPhoneStorage());
+      this.apps[phone] = app;
+      await app.signIn(demoAccount);
+      await app.sync();
+      if (phone > 0) continue;
+      const { classId, schoolId } = await addClass(this.teacherOn(phone), 0);
+      const item = await app.database.write((block) =>
+        block.collection('grade_items').create({
+          classId,
+          quarter: 1,
+          component: 'written_work',
+          name: 'Quiz',
+          maxScore: 9999,
+        }),
+      );
+      Object.assign(this, { classId, schoolId, itemId: item.id });
+      for (let learner = 0; learner < 3; learner += 1) await this.addLearner(phone);
+      await this.sync(phone);
+    }
+  }
+
+  private async takeStep(): Promise<void> {
+    const phone = this.random.pick(PHONES);
+    const steps: [number, () => Promise<void>][] = [
+      [30, () => this.saveMarks(phone)],
+      [10, () => this.clearMarks(phone)],
+      [12, () => this.score(phone)],
+      [12, () => this.addLearner(phone)],
+      [30, () => this.sync(phone)],
+      [8, () => this.editDuringSync(phone)],
+      [8, () => this.syncWithoutAnswer(phone)],
+      [4, () => this.restart(phone)],
+      [4, () => this.dieInSync(phone)],
+      [5, () => this.archiveOnServer()],
+      [5, () => this.archiveOnPhone(phone)],
+      [6, () => this.refuseSomething(phone)],
+      [5, () => this.tryHeldAgain(phone)],
+      [4, () => this.letColleagueIn(phone)],
+    ];
+    let place = this.random.between(
+      1,
+      steps.reduce((sum, [weight]) => sum + weight, 0),
+    );
+    for (const [weight, step] of steps) {
+      place -= weight;
+      if (place > 0) continue;
+      await step();
+      return;
+    }
+  }
+
+  /** The learners on the phone's class list, while the class is open for recording. */
+  private async roster(phone: number): Promise<{ id: string; lrn: string }[]> {
+    return this.app(phone).database.sql(
+      `SELECT students.id, lrn FROM students JOIN enrollments ON student_id = students.id
+         JOIN classes ON classes.id = class_id
+       WHERE is_archived = 0 AND class_id = ? AND students.deleted_at IS NULL
+         AND enrollments.deleted_at IS NULL AND classes.deleted_at IS NULL ORDER BY lrn`,
+      [this.classId],
+    );
+  }
+
+  private async saveMarks(phone: number): Promise<void> {
+    const learners = (await this.roster(phone)).filter(() => this.random.chance(0.6));
+    if (learners.length === 0) return;
+    const date = this.random.pick(DATES);
+    this.saves += 1;
+    const note = `save ${this.saves}`;
+    const marks = Object.fromEntries(learners.map(({ id }) => [id, this.random.pick(STATUSES)]));
+    await takeAttendance(this.teacherOn(phone), this.classId, date, marks, note);
+    this.tell(phone, `${note} marks ${learners.map(({ lrn }) => lrn).join(' ')} on ${date}`);
+    for (const { lrn } of learners) this.ledger.note(phone, `${lrn} ${date}`, note);
+  }
+
+  private async clearMarks(phone: number): Promise<void> {
+    if ((await this.roster(phone)).length === 0) return;
+    const date = this.random.pick(DATES);
+    const marks = await this.app(phone).database.sql<Mark>(
+      `${MARKS} WHERE row.deleted_at IS NULL AND date = ?`,
+      [date],
+    );
+    await clearAttendance(this.teacherOn(phone), this.classId, date);
+    this.tell(phone, `clears ${marks.map(({ lrn }) => lrn).join(' ')} on ${date}`);
+    for (const { lrn } of marks) this.ledger.note(phone, `${lrn} ${date}`, null);
+  }
+
+  private async score(phone: number): Promise<void> {
+    const learners = await this.roster(phone);
+    const items = await this.app(phone).database.collection('grade_items').count();
+    if (learners.length === 0 || items === 0) return;
+    const { id, lrn } = this.random.pick(learners);
+    this.saves += 1;
+    await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
+    this.tell(phone, `scores ${lrn} with ${this.saves}`);
+    this.ledger.note(phone, `${lrn} quiz`, String(this.saves));
+  }
+
+  /** The same learner may be entered on both phones. */
+  private async addLearner(phone: number): Promise<void> {
+    const { database } = this.app(phone);
+    const lrn = this.random.pick(LEARNERS);
+    const [open] = await database.sql(
+      'SELECT 1 FROM classes WHERE id = ? AND is_archived = 0 AND deleted_at IS NULL',
+      [this.classId],
+    );
+    const known = await database.collection('students').where({ lrn }).count();
+    const waits = await database.write(async (block) => {
+      const held =
+        await block.keyValues.get<{ raw?: { lrn?: string } }[]>('elom_review_changes_v1');
+      return held?.some(({ raw }) => raw?.lrn === lrn) ?? false;
+    });
+    if (!open || known > 0 || waits) return;
+    await database.write((block) => enrol(block, this.schoolId, this.classId, lrn));
+    this.tell(phone, `adds ${lrn}`);
+    this.ledger.note(phone, `${lrn} enrolled`, lrn);
+  }
+
+  private async sync(phone: number): Promise<void> {
+    const before = this.ledger.arrived();
+    const outcome = await this.app(phone).sync();
+    this.tell(phone, `syncs: ${JSON.stringify(outcome)}`);
+    await this.checkCounts(phone);
+    if (outcome.status !== 'synced') return;
+    this.ledger.learn(phone, before);
+    await this.confirmSent(phone);
+  }
+
+  /** Notes what the phone shows as sent. */
+  private async confirmSent(phone: number): Promise<void> {
+    const { database, useConnectivityStore } = this.app(phone);
+    const marks = await database.sql<Mark>(MARKS);
+    const scores = await database.sql<Score>(SCORES);
+    const rows = [
+      ...marks.map(({ lrn, date, remarks, ...row }) => ({
+        ...row,
+        place: `${lrn} ${date}`,
+        value: remarks,
+      })),
+      ...scores.map(({ lrn, score, ...row }) => ({
+        ...row,
+        place: `${lrn} quiz`,
+        value: String(score),
+      })),
+    ];
+    const { quarantinedCount, reviewCount } = useConnectivityStore.getState();
+    const anyWaits = quarantinedCount + reviewCount > 0;
+    this.ledger.confirm(phone, (place, value) => {
+      const here = rows.filter((row) => row.place === place);
+      if (value === null) return !anyWaits && here.every(({ isSent, isLive }) => isSent && !isLive);
+      return here.some((row) => row.isLive && row.isSent && row.value === value);
+    });
+  }
+
+  private async editDuringSync(phone: number): Promise<void> {
+    this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 30 });
+    const syncing = this.app(phone).sync();
+    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 120)));
+    if (this.random.chance(0.3)) await this.clearMarks(phone);
+    await this.saveMarks(phone);
+    const outcome = await syncing;
+    this.tell(phone, `had been syncing: ${JSON.stringify(outcome)}`);
+  }
+
+  private async syncWithoutAnswer(phone: number): Promise<void> {
+    if (this.random.chance(0.3)) {
+      this.school.control.answerNext({ call: `POST ${PUSH}`, drop: true });
+      this.tell(phone, 'is cut off before the next upload');
+      await this.sync(phone);
+      return;
+    }
+    const lost = loseAnswerOf(PUSH);
+    this.tell(phone, 'hears no answer to its upload');
+    await this.sync(phone);
+    lost.restore();
+  }
+
+  private async restart(phone: number): Promise<void> {
+    await this.app(phone).kill();
+    const app = await openApp(this.school, this.storages[phone] ?? newPhoneStorage());
+    this.apps[phone] = app;
+    await app.resume();
+    this.tell(phone, 'starts again');
+  }
+
+  private async dieInSync(phone: number): Promise<void> {
+    void this.app(phone).sync();
+    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 120)));
+    this.tell(phone, 'dies in the middle of a sync');
+    await this.restart(phone);
+  }
+
+  private async archiveOnServer(): Promise<void> {
+    const isArchived = this.random.chance(0.5);
+    this.school.control.archiveClass({ id: this.classId, isArchived });
+    this.tell(null, isArchived ? 'archives the class' : 'restores the class');
+  }
+
+  private async archiveOnPhone(phone: number): Promise<void> {
+    const isArchived = this.random.chance(0.3);
+    const { database } = this.app(phone);
+    const found = await database.collection('classes').find(this.classId);
+    if (!found) return;
+    await database.write((block) => block.collection('classes').update(found.id, { isArchived }));
+    this.tell(phone, isArchived ? 'archives the class' : 'restores the class');
+  }
+
+  private async refuseSomething(phone: number): Promise<void> {
+    const { database } = this.app(phone);
+    const unsent = await database.sql<{ id: string }>(
+      `SELECT id FROM attendance WHERE _status <> 'synced'
+       UNION ALL SELECT id FROM students WHERE _status <> 'synced'
+       UNION ALL SELECT id FROM enrollments WHERE _status <> 'synced' ORDER BY id`,
+    );
+    const refused = unsent.filter(() => this.random.chance(0.2)).map(({ id }) => id);
+    if (refused.length === 0) return;
+    this.school.control.refuseRows({ ids: refused });
+    this.tell(null, `refuses ${refused.length} records`);
+  }
+
+  private async tryHeldAgain(phone: number): Promise<void> {
+    if (this.random.chance(0.7)) this.school.control.acceptAllRows({});
+    const { review, userId } = this.app(phone);
+    const restored = await review.restoreReviewed(userId());
+    this.tell(phone, `tries ${restored} held changes again`);
+  }
+
+  /** The teacher's session ends; a colleague uses the phone for a while. */
+  private async letColleagueIn(phone: number): Promise<void> {
+    const app = this.app(phone);
+    await app.signOut();
+    await app.signIn(this.colleague);
+    await app.sync();
+    const own = await app.database.collection('attendance').count();
+    if (own > 0) throw new Error('The colleague sees marks of the teacher.');
+    await app.signOut();
+    await app.signIn(demoAccount);
+    this.tell(phone, 'was lent to a colleague');
+  }
+
+  /** Removes every obstacle and syncs until nothing waits. */
+  private async settle(): Promise<void> {
+    this.school.control.acceptAllRows({});
+    this.tell(null, 'accepts everything');
+    for (let round = 0; round < MOST_SETTLING_ROUNDS; round += 1) {
+      let waiting = 0;
+      for (const phone of PHONES) {
+        await this.openClass(phone);
+        const { review, userId, useConnectivityStore } = this.app(phone);
+        await review.restoreReviewed(userId());
+        await this.sync(phone);
+        const { pendingCount, reviewCount, lastOutcome } = useConnectivityStore.getState();
+        waiting += pendingCount + reviewCount + (lastOutcome?.status === 'synced' ? 0 : 1);
+      }
+      if (waiting === 0 && round > 1) return;
+    }
+    throw new Error('The phones did not come to rest.');
+  }
+
+  private async openClass(phone: number): Promise<void> {
+    this.school.control.archiveClass({ id: this.classId, isArchived: false });
+    const { database } = this.app(phone);
+    const found = await database.collection('classes').find(this.classId);
+    if (!found?.isArchived || found.changeStatus === 'synced') return;
+    await database.write((block) =>
+      block.collection('classes').update(found.id, { isArchived: false }),
+    );
+  }
+
+  /** The counts on screen are those of the database. */
+  private async checkCounts(phone: number): Promise<void> {
+    const { database, useConnectivityStore } = this.app(phone);
+    const pending = [...(await database.pendingChanges()).values()];
+    const waiting = pending.reduce(
+      (sum, { created, updated, deleted }) => sum + created + updated + deleted,
+      0,
+    );
+    const { pendingCount, reviewCount, quarantinedCount } = useConnectivityStore.getState();
+    const held = (await database.keyValues.get<unknown[]>('elom_review_changes_v1')) ?? [];
+    const aside = (await database.keyValues.get<unknown[]>('elom_quarantined_changes_v1')) ?? [];
+    const shown = [pendingCount, reviewCount, quarantinedCount].join(' ');
+    const counted = [waiting, held.length, aside.length].join(' ');
+    if (shown !== counted)
+      throw new Error(`The screen shows ${shown}, the database holds ${counted}.`);
+  }
+
+  /** Everything that was entered is on the server once, and both phones show the same. */
+  private async check(): Promise<void> {
+    const students = await this.school.recordsOf('students');
+    const marks = await this.school.recordsOf('attendance');
+    const scores = await this.school.recordsOf('grade_scores');
+    const enrolments = await this.school.recordsOf('enrollments');
+    const lrnOf = new Map(students.map(({ id, lrn }) => [id, String(lrn)]));
+    const placed = [
+      ...marks.map((mark) => [`${lrnOf.get(String(mark.student_id))} ${mark.date}`, mark.remarks]),
+      ...scores.map((score) => [
+        `${lrnOf.get(String(score.student_id))} quiz`,
+        String(score.score),
+      ]),
+      ...enrolments.map(({ student_id: id }) => [
+        `${lrnOf.get(String(id))} enrolled`,
+        lrnOf.get(String(id)),
+      ]),
+    ];
+    const problems: string[] = [];
+    for (const place of this.ledger.places()) {
+      const found = placed.filter(([at]) => at === place).map(([, value]) => value);
+      const possible = this.ledger.possibleValues(place);
+      const isRight =
+        found.length === 0
+          ? possible.includes(null)
+          : found.length === 1 && possible.includes(String(found[0]));
+      if (!isRight) problems.push(`${place} holds [${found}] instead of ${possible.join(' or ')}`);
+    }
+    const known = new Set(this.ledger.places());
+    for (const [place] of placed) if (!known.has(String(place))) problems.push(`${place} is new`);
+    const atServer = marks.map(({ id, remarks }) => `${id} ${remarks}`).sort();
+    for (const phone of PHONES) {
+      const here = await this.app(phone).database.sql<Mark>(
+        `${MARKS} WHERE row.deleted_at IS NULL`,
+      );
+      const shown = here.map(({ id, remarks }) => `${id} ${remarks}`).sort();
+      if (shown.join() !== atServer.join()) problems.push(`phone ${phone + 1} shows other marks`);
+    }
+    if (problems.length > 0) throw new Error(problems.join('\n'));
+  }
+}
