@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { radius as radii } from '@/presentation/tokens/sizes';
+import { Skeleton } from './Skeleton';
+import { useSkeletonLoading } from './skeletonContext';
+
+export type SkeletonSlotProps = {
+  children: ReactNode;
+  /** As wide as its content, not as its parent. */
+  inline?: boolean;
+  radius?: number;
+  /** While it is loading. */
+  minWidth?: number;
+};
+
+/** Covers its content with a shape of the same size while the group around it is loading. */
+export function SkeletonSlot({
+  children,
+  inline = false,
+  radius = radii.sm,
+  minWidth,
+}: SkeletonSlotProps) {
+  const loading = useSkeletonLoading();
+  return (
+    <View style={[inline && styles.inline, loading && { minWidth }]}>
+      <View aria-hidden={loading} style={loading && styles.unseen}>
+        {children}
+      </View>
+      {loading && (
+        <View style={StyleSheet.absoluteFill}>
+          <Skeleton height="100%" radius={radius} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  inline: { alignSelf: 'flex-start', maxWidth: '100%' },
+  // In a browser only the visibility keeps the keyboard's focus out.
+  unseen: { opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle,
+});
