@@ -1,0 +1,112 @@
+import { useLayoutEffect, useReducer, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { useSharedValue } from 'react-native-reanimated';
+import type { IconName } from '@/presentation/Icon';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { SelectionBox } from '../selection/selectionMotion';
+import { FilterChipButton } from './FilterChipButton';
+import { FilterRail } from './FilterRail';
+
+export type FilterChip<Key extends string = string> = {
+  key: Key;
+  /** In English. */
+  label: string;
+  count?: number;
+  icon?: IconName;
+};
+
+export type FilterChipsProps<Key extends string = string> = {
+  chips: readonly FilterChip<Key>[];
+  /** The key of the chosen chip. */
+  value: Key | null | undefined;
+  /** Called at every press, also on the chosen chip. */
+  onChange: (key: Key) => void;
+  /** One line that scrolls sideways, in place of lines that wrap. */
+  scroll?: boolean;
+  /** What the screen reader calls the group, in English. */
+  label: string;
+  /** How far the screen's edges are: the line reaches up to them. */
+  inset?: number;
+  role?: 'radio' | 'tab';
+  contentContainerStyle?: StyleProp<ViewStyle>;
+};
+
+/** Chips of which one is chosen: what a list shows. */
+export function FilterChips<Key extends string>({
+  chips,
+  value,
+  onChange,
+  scroll = false,
+  label,
+  inset = space[5],
+  role = 'radio',
+  contentContainerStyle,
+}: FilterChipsProps<Key>) {
+  const { paint, text } = usePresentation();
+  const [boxes] = useState(() => new Map<string, SelectionBox>());
+  const selection = useSharedValue<string | null>(value ?? null);
+  const target = useSharedValue<SelectionBox | null>(null);
+  const [, redraw] = useReducer((count: number) => count + 1, 0);
+
+  function show(key: string | null) {
+    selection.set(key);
+    target.set((key !== null && boxes.get(key)) || null);
+  }
+  // After every drawing: an owner that refuses a choice draws the same value again.
+  useLayoutEffect(() => show(value ?? null));
+
+  const items = chips.map((chip) => (
+    <FilterChipButton
+      key={chip.key}
+      label={chip.label}
+      count={chip.count}
+      icon={chip.icon}
+      role={role}
+      selected={chip.key === value}
+      selection={selection}
+      selectionKey={chip.key}
+      onPress={() => {
+        // The chips start to turn before the owner has drawn its answer.
+        show(chip.key);
+        onChange(chip.key);
+        redraw();
+      }}
+    />
+  ));
+  const groupRole = role === 'tab' ? 'tablist' : 'radiogroup';
+
+  if (!scroll) {
+    return (
+      <View
+        role={groupRole}
+        aria-label={text(label)}
+        style={[styles.lines, paint(contentContainerStyle)]}
+      >
+        {items}
+      </View>
+    );
+  }
+  return (
+    <FilterRail
+      label={label}
+      role={groupRole}
+      inset={inset}
+      selectionTarget={target}
+      contentContainerStyle={[styles.rail, contentContainerStyle]}
+      onItemLayout={(index, { x, y, width, height }) => {
+        const key = chips[index]?.key;
+        if (key === undefined) return;
+        boxes.set(key, { x, y, width, height });
+        if (key === value) show(key);
+      }}
+    >
+      {items}
+    </FilterRail>
+  );
+}
+
+const styles = StyleSheet.create({
+  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
+  rail: { gap: space[2], paddingVertical: space[1] },
+});
