@@ -1,0 +1,1 @@
+export { RootTabs as default } from '@/shell/navigation/RootTabs';

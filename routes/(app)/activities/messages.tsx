@@ -1,0 +1,1 @@
+export { MessagesRedirect as default } from '@/shell/navigation/oldAddresses';

@@ -1,0 +1,1 @@
+export { NoticeRedirect as default } from '@/shell/navigation/oldAddresses';

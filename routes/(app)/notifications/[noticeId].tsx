@@ -1,0 +1,3 @@
+import { NotHereYet } from '@/shell/navigation/NotHereYet';
+
+export default () => <NotHereYet title="Notice" />;

@@ -1,0 +1,1 @@
+export { CommunicationsRedirect as default } from '@/shell/navigation/oldAddresses';

@@ -1,0 +1,1 @@
+export { SendMessageRedirect as default } from '@/shell/navigation/oldAddresses';

@@ -1,0 +1,11 @@
+import { Stack } from 'expo-router';
+
+/** The signed-in area: the tabs, and every other screen above them. */
+export function AppLayout() {
+  return (
+    <Stack screenOptions={{ headerShown: false, animation: 'none' }}>
+      <Stack.Screen name="(tabs)" />
+      <Stack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
+    </Stack>
+  );
+}

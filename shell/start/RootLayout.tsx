@@ -1,0 +1,95 @@
+import { Stack } from 'expo-router';
+import { useEffect } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { refreshTokensInForeground } from '@/backend/client';
+import { initSessionListener } from '@/backend/session/sessionListener';
+import { useIsAuthenticated, useIsBootstrapping } from '@/backend/session/sessionStore';
+import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
+import { useFonts } from '@/platform/fonts';
+import { KeyboardProvider } from '@/platform/keyboard';
+import { splash } from '@/platform/splash';
+import { StatusBar } from '@/platform/statusBar';
+import { AppAppearanceProvider, useAppAppearance } from '@/presentation/appearance';
+import { useThemeVariables } from '@/presentation/classColors';
+import { fontFiles } from '@/presentation/fontFiles';
+import { fillAccountServices } from './fillAccountServices';
+import { SplashScreen } from './SplashScreen';
+
+/** The outermost part of the app: what surrounds every screen, and the start until there is one. */
+export function RootLayout() {
+  const hydrate = useDevicePreferences((preferences) => preferences.hydrate);
+  useEffect(() => void hydrate(), [hydrate]);
+  return (
+    <AppAppearanceProvider>
+      <RootNavigation />
+    </AppAppearanceProvider>
+  );
+}
+
+function RootNavigation() {
+  const [hasFonts, fontError] = useFonts(fontFiles);
+  const hasPreferences = useDevicePreferences((preferences) => preferences.hydrated);
+  const isBootstrapping = useIsBootstrapping();
+  const themeVariables = useThemeVariables();
+
+  useEffect(() => {
+    fillAccountServices();
+    const stopListening = initSessionListener();
+    const stopRefreshing = refreshTokensInForeground();
+    return () => {
+      stopListening();
+      stopRefreshing();
+    };
+  }, []);
+  // The phone's own picture gives way to the same one, drawn by the app.
+  useEffect(() => splash.hide(), []);
+
+  // Without its fonts the app starts in the phone's.
+  const isReady = (hasFonts || fontError !== null) && hasPreferences && !isBootstrapping;
+  if (!isReady) {
+    return (
+      <SafeAreaProvider>
+        <StatusBar style="dark" />
+        <SplashScreen />
+      </SafeAreaProvider>
+    );
+  }
+  return (
+    <GestureHandlerRootView style={styles.full}>
+      <View style={[styles.full, themeVariables]}>
+        <KeyboardProvider>
+          <SafeAreaProvider>
+            <PreferenceStatusBar />
+            <RootStack />
+          </SafeAreaProvider>
+        </KeyboardProvider>
+      </View>
+    </GestureHandlerRootView>
+  );
+}
+
+function PreferenceStatusBar() {
+  const { scheme } = useAppAppearance();
+  return <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />;
+}
+
+function RootStack() {
+  const isSignedIn = useIsAuthenticated();
+  return (
+    <Stack screenOptions={{ headerShown: false }}>
+      <Stack.Protected guard={isSignedIn}>
+        <Stack.Screen name="(app)" />
+      </Stack.Protected>
+      <Stack.Protected guard={!isSignedIn}>
+        <Stack.Screen name="(auth)" />
+      </Stack.Protected>
+      <Stack.Screen name="auth-callback" />
+      <Stack.Screen name="reset-password" />
+      <Stack.Screen name="sync-account" />
+    </Stack>
+  );
+}
+
+const styles = StyleSheet.create({ full: { flex: 1 } });

@@ -1,0 +1,27 @@
+import { provideAccountServices } from '@/backend/accounts/accountServices';
+import { cancelClassReminders } from '@/features/home/classReminders';
+import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
+import {
+  clearSearchHistory,
+  stopSearchHistoryPersistence,
+} from '@/features/home/searchHistoryStore';
+import { dismissNoticeAlerts } from '@/features/messages/noticeAlerts';
+import {
+  stopActivityPersistence,
+  useNotificationStore,
+} from '@/features/messages/notificationStore';
+import { useToastStore } from '../toasts/toastStore';
+
+/** Tells the accounts what of the features ends when one of them closes. */
+export function fillAccountServices(): void {
+  provideAccountServices({
+    dismissToasts: () => useToastStore.getState().dismiss(),
+    clearActivity: () => useNotificationStore.getState().clear(),
+    clearReminderPrefs: () => useReminderPrefsStore.getState().clear(),
+    stopActivityPersistence,
+    stopSearchHistoryPersistence,
+    clearSearchHistory,
+    cancelClassReminders,
+    dismissNoticeAlerts,
+  });
+}
