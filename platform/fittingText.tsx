@@ -1,12 +1,7 @@
 import { Text } from 'react-native';
 import type * as Types from './fittingText.types';
-import { useFontScale } from './fontScale';
 
-export const FittingText: Types.FittingText = ({ smallest, ...text }) => (
-  <Text
-    {...text}
-    numberOfLines={1}
-    adjustsFontSizeToFit
-    minimumFontScale={smallest / Math.max(1, useFontScale())}
-  />
+/** A line of text that shrinks to its room. */
+export const FittingText: Types.FittingText = ({ leastScale, ...props }) => (
+  <Text {...props} numberOfLines={1} adjustsFontSizeToFit minimumFontScale={leastScale} />
 );

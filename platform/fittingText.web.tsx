@@ -1,37 +1,24 @@
 import { useLayoutEffect, useRef } from 'react';
-import { Text } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type * as Types from './fittingText.types';
-import { useFontScale } from './fontScale';
 
-/** Browsers don't fit text by themselves: the words are measured against the line around them. */
-export const FittingText: Types.FittingText = ({
-  smallest,
-  maxFontSizeMultiplier,
-  children,
-  ...text
-}) => {
-  const words = useRef<Text>(null);
-  const fontScale = Math.max(1, useFontScale());
+/** A text exactly as wide as its room may still be cut. */
+const ROUNDING = 0.01;
+
+/** Browsers don't shrink texts by themselves. */
+export const FittingText: Types.FittingText = ({ leastScale, ...props }) => {
+  const text = useRef<Text>(null);
+  const { fontSize = 14 } = StyleSheet.flatten(props.style) ?? {};
 
   useLayoutEffect(() => {
-    const span = words.current as unknown as HTMLElement;
-    const line = span.parentElement as HTMLElement;
-    const shrink = () => {
-      const largest = Math.min(1, (maxFontSizeMultiplier ?? fontScale) / fontScale);
-      span.style.fontSize = '';
-      const fitting = line.clientWidth / span.getBoundingClientRect().width;
-      const size = Math.max(smallest / fontScale, Math.min(largest, fitting));
-      span.style.fontSize = `${size * 100}%`;
-    };
-    shrink();
-    const sizes = new ResizeObserver(shrink);
-    sizes.observe(line);
-    return () => sizes.disconnect();
+    const element = text.current as unknown as HTMLElement;
+    element.style.fontSize = `${fontSize}px`;
+    const content = document.createRange();
+    content.selectNodeContents(element);
+    const room = element.getBoundingClientRect().width / content.getBoundingClientRect().width;
+    const scale = Math.max(leastScale, room - ROUNDING);
+    if (room < 1) element.style.fontSize = `${fontSize * scale}px`;
   });
 
-  return (
-    <Text {...text} numberOfLines={1}>
-      <Text ref={words}>{children}</Text>
-    </Text>
-  );
+  return <Text {...props} ref={text} numberOfLines={1} />;
 };

@@ -1,6 +1,7 @@
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
+import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
 import { WheelList, wheelRow } from '@/platform/wheelList';
 import { useWindowSize } from '@/platform/window';
@@ -68,14 +69,9 @@ export function PickerWheel({
         >
           {values.map((value) => (
             <View key={value} aria-hidden style={rowStyle}>
-              <Text
-                numberOfLines={1}
-                adjustsFontSizeToFit
-                minimumFontScale={0.9}
-                style={paint(pickerStyles.wheelText)}
-              >
+              <FittingText leastScale={0.9} style={paint(pickerStyles.wheelText)}>
                 {format(value)}
-              </Text>
+              </FittingText>
             </View>
           ))}
         </WheelList>
