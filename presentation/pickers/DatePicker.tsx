@@ -1,0 +1,34 @@
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { Sheet } from '../sheet/Sheet';
+import { DateWheels } from './DateWheels';
+import { useOpenings } from './WheelPicker';
+
+type DatePickerProps = {
+  visible: boolean;
+  /** In English. */
+  title?: string;
+  /** A date key: where the wheels start. */
+  value: string | null;
+  onSelect: (date: string) => void;
+  onDismiss: () => void;
+  minDate?: string;
+  /** Today, unless another date is given. */
+  maxDate?: string;
+};
+
+/** Asks for a date. What the wheels were turned to is dropped unless it is confirmed. */
+export function DatePicker({
+  visible,
+  title = 'Choose Date',
+  minDate = '1900-01-01',
+  maxDate = dateKey(),
+  onDismiss,
+  ...wheels
+}: DatePickerProps) {
+  const openings = useOpenings(visible);
+  return (
+    <Sheet visible={visible} onDismiss={onDismiss} title={title} closeLabel={`Cancel ${title}`}>
+      <DateWheels key={openings} range={{ minDate, maxDate }} {...wheels} />
+    </Sheet>
+  );
+}
