@@ -1,1 +1,5 @@
-export { StatusBar } from 'expo-status-bar';
+import { StatusBar as PhoneStatusBar } from 'expo-status-bar';
+import type { ComponentType } from 'react';
+
+/** Sets whether the phone draws its time and signs dark or light. */
+export const StatusBar: ComponentType<{ style: 'dark' | 'light' }> = PhoneStatusBar;
