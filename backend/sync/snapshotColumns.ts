@@ -9,12 +9,13 @@ const UNFIT = '0';
 
 const kindOf = (row: string, column: string) => `json_type(${row}, '$.${column}')`;
 
+/** The codes of the list, without its brackets and quotes. */
 function meetingDays(row: string): string {
-  const path = "'$.meeting_days'";
+  const list = `${row} -> '$.meeting_days'`;
   return `CASE ${kindOf(row, 'meeting_days')}
-    WHEN 'array' THEN (SELECT coalesce(group_concat(value, ','), '') FROM json_each(${row}, ${path}))
+    WHEN 'array' THEN replace(trim(${list}, '[]'), '"', '')
     WHEN 'object' THEN ${UNFIT}
-    ELSE ${row} ->> ${path} END`;
+    ELSE ${row} ->> '$.meeting_days' END`;
 }
 
 const details = (row: string) =>

@@ -1,6 +1,7 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import { Random } from '@/devserver/seeds/random';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
 import { addClass, clearAttendance, enrol, saveScore, takeAttendance } from './classroom';
 import { EntryLedger } from './entryLedger';
 import { loseAnswerOf } from './network';
@@ -363,6 +364,23 @@ export class RandomWalk {
       throw new Error(`The screen shows ${shown}, the database holds ${counted}.`);
   }
 
+  /** Edits of records that were deleted elsewhere: they wait where the teacher can see them. */
+  private async valuesInSight(): Promise<Map<string, string[]>> {
+    const inSight = new Map<string, string[]>();
+    for (const phone of PHONES) {
+      const { database } = this.app(phone);
+      const aside = await database.keyValues.get<SetAsideChange[]>('elom_quarantined_changes_v1');
+      for (const { table, raw } of aside ?? []) {
+        const student = await database.collection('students').find(String(raw.student_id));
+        const isMark = table === 'attendance';
+        const place = `${student?.lrn} ${isMark ? raw.date : 'quiz'}`;
+        const value = String(isMark ? raw.remarks : raw.score);
+        inSight.set(place, [...(inSight.get(place) ?? []), value]);
+      }
+    }
+    return inSight;
+  }
+
   /** Everything that was entered is on the server once, and both phones show the same. */
   private async check(): Promise<void> {
     const students = await this.school.recordsOf('students');
@@ -382,12 +400,13 @@ export class RandomWalk {
       ]),
     ];
     const problems: string[] = [];
+    const inSight = await this.valuesInSight();
     for (const place of this.ledger.places()) {
       const found = placed.filter(([at]) => at === place).map(([, value]) => value);
       const possible = this.ledger.possibleValues(place);
       const isRight =
         found.length === 0
-          ? possible.includes(null)
+          ? [null, ...(inSight.get(place) ?? [])].some((value) => possible.includes(value))
           : found.length === 1 && possible.includes(String(found[0]));
       if (!isRight) problems.push(`${place} holds [${found}] instead of ${possible.join(' or ')}`);
     }
