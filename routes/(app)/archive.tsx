@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Archive" />;
+export { Archive as default } from '@/features/classes/Archive';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Archived Classes" />;
+export { ArchivedClasses as default } from '@/features/classes/ArchivedClasses';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Edit Class" />;
+export { EditClass as default } from '@/features/classes/EditClass';

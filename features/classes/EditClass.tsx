@@ -1,0 +1,137 @@
+import { useLocalSearchParams } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { Field } from '@/presentation/fields/Field';
+import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
+import { ClassTimeRange } from '@/presentation/meetings/ClassTimeRange';
+import { WeekdayPicker } from '@/presentation/meetings/WeekdayPicker';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { StepIntro } from './parts/StepIntro';
+import type { EditableClass } from './schedule/readEditableClass';
+import { type ScheduleForm, useScheduleForm } from './schedule/useScheduleForm';
+
+/** Changes when and where a class meets. */
+export function EditClass() {
+  const { classId } = useLocalSearchParams<{ classId: string }>();
+  const { text } = usePresentation();
+  const back = useBackOr(`/classes/${classId}`);
+  const form = useScheduleForm(classId);
+  const { register } = form;
+  return (
+    <Screen
+      navClearance={false}
+      header={
+        <ScreenHeader
+          title={text('Edit Class')}
+          largeTitle={false}
+          onBack={back}
+          backLabel="Back To Class"
+        />
+      }
+      footer={register && <SaveBar form={form} />}
+    >
+      {form.loading ? (
+        <SkeletonList
+          variant="form"
+          fields={['Meeting Days', 'Class Time', 'Room or Location']}
+          label="Loading class"
+        />
+      ) : register ? (
+        <ScheduleFields register={register} form={form} />
+      ) : (
+        <EmptyState
+          placement="screen"
+          illustration="my-classes"
+          title="Class unavailable"
+          body={form.failure || 'This class is not available to edit on this device.'}
+          actionLabel="Try Again"
+          onAction={form.retry}
+        />
+      )}
+      {form.confirmation}
+    </Screen>
+  );
+}
+
+function ScheduleFields({ register, form }: { register: EditableClass; form: ScheduleForm }) {
+  const { paint, text } = usePresentation();
+  const { entries, errors, busy, change } = form;
+  return (
+    <FieldAppearanceProvider value="raised">
+      <View style={styles.fields}>
+        <StepIntro
+          title="Class schedule"
+          description="Adjust when and where this class meets."
+          art="class-schedule"
+        />
+        <View>
+          <Text style={paint(styles.name)}>{register.subjectName}</Text>
+          <Text style={paint(homeType.body)}>{register.sectionName}</Text>
+        </View>
+        <FieldGroup label="Meeting Days" error={errors.meetingDays}>
+          <WeekdayPicker
+            value={entries.meetingDays}
+            onChange={(meetingDays) => change({ meetingDays })}
+            disabled={busy}
+          />
+        </FieldGroup>
+        <FieldGroup label="Class Time">
+          <ClassTimeRange
+            start={entries.startTime}
+            end={entries.endTime}
+            onChange={({ start, end }) => change({ startTime: start, endTime: end })}
+            startError={text(errors.startTime)}
+            endError={text(errors.endTime)}
+            disabled={busy}
+          />
+        </FieldGroup>
+        <Field
+          label="Room or Location"
+          optional
+          placeholder={text('e.g. Room 102')}
+          value={entries.room}
+          onChangeText={(room) => change({ room })}
+          error={errors.room}
+          maxLength={60}
+          readOnly={busy}
+        />
+      </View>
+    </FieldAppearanceProvider>
+  );
+}
+
+function SaveBar({ form }: { form: ScheduleForm }) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.footer}>
+      {form.errors.form && (
+        <Text role="alert" style={paint(styles.failure)}>
+          {text(form.errors.form)}
+        </Text>
+      )}
+      <Button
+        label="Save Changes"
+        variant="ink"
+        loading={form.busy}
+        disabled={!form.isChanged}
+        onPress={form.save}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  fields: { gap: space[6], paddingTop: space[3] },
+  name: { ...homeType.className, color: color.textPrimary },
+  footer: { gap: space[2] },
+  failure: { ...homeType.bodyStrong, textAlign: 'center', color: color.dangerText },
+});

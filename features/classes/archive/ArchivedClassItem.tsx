@@ -1,0 +1,62 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { IconDisc } from '../parts/IconDisc';
+import type { ArchivedClassCard } from './readArchivedClasses';
+
+type ArchivedClassItemProps = { card: ArchivedClassCard; onOpen: () => void };
+
+export function ArchivedClassItem({ card, onOpen }: ArchivedClassItemProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <Card style={styles.card}>
+      <View style={styles.heading}>
+        <IconDisc icon="archived" />
+        <View style={styles.texts}>
+          <Text style={paint(homeType.rowTitle)}>{card.subjectName}</Text>
+          <Text style={paint(homeType.meta)}>{card.sectionName}</Text>
+        </View>
+      </View>
+      <View style={styles.actions}>
+        <View style={styles.action}>
+          <Button label="View Records" variant="ink" size="md" onPress={onOpen} />
+        </View>
+        {!card.isSchoolManaged && (
+          <View style={styles.action}>
+            <Button
+              label="Restore Class"
+              variant="secondary"
+              size="md"
+              icon="unarchive"
+              weight="semibold"
+              onPress={onOpen}
+            />
+          </View>
+        )}
+      </View>
+      {card.isSchoolManaged && (
+        <View style={styles.note}>
+          <Icon name="info" size="sm" color={color.textSecondary} />
+          <Text style={paint([homeType.meta, styles.texts])}>
+            {text('Your school administrator manages this class.')}
+          </Text>
+        </View>
+      )}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space[4] },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  texts: { flex: 1, gap: space[0.5] },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
+  /** Side by side where both labels fit, else below each other. */
+  action: { flexGrow: 1, flexBasis: '45%' },
+  note: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
+});

@@ -1,0 +1,88 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
+import { useToast } from '@/shell/toasts/toastStore';
+import { failureMessage } from '../failureMessage';
+import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
+import {
+  type EditableClass,
+  EMPTY_SCHEDULE,
+  isSameSchedule,
+  readEditableClass,
+} from './readEditableClass';
+import { updateClassSchedule } from './updateClassSchedule';
+
+type FormErrors = ScheduleErrors & { form?: string };
+
+/** The form of a class's schedule. What a sync brings meanwhile leaves the teacher's edits alone. */
+export function useScheduleForm(classId: string) {
+  const router = useRouter();
+  const toast = useToast();
+  const { data, loading, error, retry } = useLiveQuery<EditableClass | null>({
+    name: 'class-edit',
+    key: classId,
+    tables: ['classes', 'school_memberships', 'subjects', 'sections'],
+    read: () => readEditableClass(classId),
+    initial: null,
+    reportErrors: false,
+  });
+  const [filledFor, setFilledFor] = useState<string | null>(null);
+  const [loaded, setLoaded] = useState(EMPTY_SCHEDULE);
+  const [entries, setEntries] = useState(EMPTY_SCHEDULE);
+  const [errors, setErrors] = useState<FormErrors>({});
+  const [busy, setBusy] = useState(false);
+
+  if (data && filledFor !== classId) {
+    setFilledFor(classId);
+    setLoaded(data.schedule);
+    setEntries(data.schedule);
+    setErrors({});
+  }
+  const register = error === null ? data : null;
+  const isChanged = !isSameSchedule(entries, loaded);
+  const guard = useUnsavedChanges(isChanged, busy);
+
+  function change(changed: Partial<ScheduleEntries>) {
+    setEntries({ ...entries, ...changed });
+    const settled = [...Object.keys(changed), 'form'].map((field) => [field, undefined]);
+    setErrors({ ...errors, ...Object.fromEntries(settled) });
+  }
+
+  async function save() {
+    if (busy || !register || !isChanged) return;
+    const { schedule, errors: found } = checkSchedule(entries);
+    setErrors(found);
+    if (!schedule) return;
+    setBusy(true);
+    const failure = await updateClassSchedule(classId, schedule).then(
+      () => null,
+      (reason) => failureMessage(reason),
+    );
+    if (failure !== null) {
+      setErrors({ form: failure });
+      setBusy(false);
+      return;
+    }
+    guard.allowExit();
+    if (router.canGoBack()) router.back();
+    else router.replace(`/classes/${classId}`);
+    toast('Class updated on this device.', { tone: 'offline', key: `class:${classId}` });
+  }
+
+  return {
+    register,
+    loading,
+    failure: error,
+    retry,
+    entries,
+    errors,
+    busy,
+    isChanged,
+    confirmation: guard.confirmation,
+    change,
+    save,
+  };
+}
+
+export type ScheduleForm = ReturnType<typeof useScheduleForm>;

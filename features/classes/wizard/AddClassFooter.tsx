@@ -1,0 +1,49 @@
+import { StyleSheet, View } from 'react-native';
+import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanimated';
+import { Button } from '@/presentation/Button';
+import { duration } from '@/presentation/tokens/motion';
+import { space } from '@/presentation/tokens/sizes';
+import { LAST_STEP } from './addClassSteps';
+
+type AddClassFooterProps = {
+  step: number;
+  busy: boolean;
+  onBack: () => void;
+  onContinue: () => void;
+};
+
+const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.out(Easing.cubic));
+const APPEAR = FadeIn.duration(duration.base);
+
+/** The buttons that lead through the wizard. The first step has nothing to go back to. */
+export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFooterProps) {
+  return (
+    <View style={styles.row}>
+      {step > 0 && (
+        <Animated.View entering={APPEAR} layout={MAKE_ROOM} style={styles.back}>
+          <Button
+            label="Back"
+            variant="neutral"
+            weight="semibold"
+            disabled={busy}
+            onPress={onBack}
+          />
+        </Animated.View>
+      )}
+      <Animated.View layout={MAKE_ROOM} style={styles.main}>
+        <Button
+          label={step === LAST_STEP ? 'Create Class' : 'Continue'}
+          variant="ink"
+          loading={busy}
+          onPress={onContinue}
+        />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', gap: space[3] },
+  back: { flexBasis: 0, flexGrow: 1 },
+  main: { flexBasis: 0, flexGrow: 1.6 },
+});

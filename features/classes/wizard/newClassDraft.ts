@@ -1,0 +1,86 @@
+import type { GradeScale, GradingSystem, TermProfile } from '@/domain/grading/gradingConfig';
+import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
+import type { WeightPreset } from '@/domain/grading/weightPresets';
+import type { Weekday } from '@/domain/schedule/weekdays';
+
+/** What the teacher entered about a class that does not exist yet. */
+export type NewClassDraft = {
+  /** Names the chosen school by its active school year. */
+  schoolYearId: string | null;
+
+  // In the teacher's own workspace, where names are typed.
+  subjectName: string;
+  subjectCode: string;
+  gradeLevel: GradeLevelChoice | null;
+  sectionName: string;
+  weightPreset: WeightPreset | null;
+  /** The illustration, where the teacher chose one. */
+  subjectGroup: SubjectGroupId | null;
+
+  // In a school, whose structure they are chosen from.
+  subjectId: string | null;
+  gradeLevelId: string | null;
+  sectionId: string | null;
+
+  gradingSystem: GradingSystem;
+  gradingProfile: TermProfile | null;
+  gradeScale: GradeScale;
+
+  days: Weekday[];
+  startTime: string;
+  endTime: string;
+  room: string;
+};
+
+export const EMPTY_CLASS_DRAFT: NewClassDraft = {
+  schoolYearId: null,
+  subjectName: '',
+  subjectCode: '',
+  gradeLevel: null,
+  sectionName: '',
+  weightPreset: null,
+  subjectGroup: null,
+  subjectId: null,
+  gradeLevelId: null,
+  sectionId: null,
+  gradingSystem: 'quarters',
+  gradingProfile: null,
+  gradeScale: 'adjusted',
+  days: [],
+  startTime: '',
+  endTime: '',
+  room: '',
+};
+
+/** The school is chosen for the teacher, so it alone is no work to lose. */
+export function hasEntries({ schoolYearId: _school, days, ...entries }: NewClassDraft): boolean {
+  const names = Object.keys(entries) as (keyof typeof entries)[];
+  return days.length > 0 || names.some((name) => entries[name] !== EMPTY_CLASS_DRAFT[name]);
+}
+
+export const GRADE_LEVEL_CHOICES = ['7', '8', '9', '10', '11', '12'] as const;
+export type GradeLevelChoice = (typeof GRADE_LEVEL_CHOICES)[number];
+
+export const COMMON_SUBJECTS: readonly { name: string; preset: WeightPreset }[] = [
+  { name: 'Filipino', preset: 'core' },
+  { name: 'English', preset: 'core' },
+  { name: 'Mathematics', preset: 'stem' },
+  { name: 'Science', preset: 'stem' },
+  { name: 'Araling Panlipunan', preset: 'core' },
+  { name: 'EsP', preset: 'core' },
+  { name: 'MAPEH', preset: 'applied' },
+  { name: 'TLE', preset: 'applied' },
+];
+
+export const TERM_PROFILE_OPTIONS: readonly { value: TermProfile; label: string }[] = [
+  { value: 'ks23_academic', label: 'Languages, Math, Science & AP' },
+  { value: 'ks23_epp_tle_mapeh', label: 'EPP / TLE & MAPEH' },
+  { value: 'ks23_values', label: 'Values Education' },
+  { value: 'ks4_core_electives', label: 'SHS Core & Academic Electives' },
+  { value: 'ks4_field_creative', label: 'SHS Field Exposure & Creative Production' },
+  { value: 'ks4_arts_sports_wellness', label: 'SHS Arts, Sports & Wellness' },
+  { value: 'ks4_research_design', label: 'SHS Research, Design & Innovation' },
+  { value: 'ks4_techpro', label: 'SHS TechPro Electives' },
+  { value: 'ks4_work_immersion', label: 'SHS Work Immersion' },
+  { value: 'legacy_subject', label: 'Existing subject weights (transition)' },
+];

@@ -1,0 +1,44 @@
+import { StyleSheet, View } from 'react-native';
+import {
+  MISSING_WEIGHTS_NOTE,
+  MISSING_WEIGHTS_TITLE,
+} from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { space } from '@/presentation/tokens/sizes';
+import { CardSurface } from '@/screenkit/cards/CardSurface';
+import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { Callout } from '@/screenkit/notices/Callout';
+import { SplitBar } from '../../parts/SplitBar';
+import type { ClassWizard } from '../useClassWizard';
+
+type SubjectWeightsProps = {
+  wizard: ClassWizard;
+  /** In English, as the hint. */
+  label: string;
+  hint: string;
+};
+
+/** The weights that the subject has already: they are not this class's to change. */
+export function SubjectWeights({ wizard, label, hint }: SubjectWeightsProps) {
+  const { draft, subjectWeights, weightsLoading } = wizard;
+  if (weightsLoading) return null;
+  if (subjectWeights.missing.length > 0) {
+    return (
+      <Callout tone="warning" title={MISSING_WEIGHTS_TITLE}>
+        {MISSING_WEIGHTS_NOTE}
+      </Callout>
+    );
+  }
+  return (
+    <FieldGroup label={label} hint={hint}>
+      <CardSurface>
+        <View style={styles.panel}>
+          <SplitBar split={subjectWeights.weights} system={draft.gradingSystem} />
+        </View>
+      </CardSurface>
+    </FieldGroup>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { padding: space[4] },
+});

@@ -1,0 +1,140 @@
+import { useRef, useState } from 'react';
+import { Keyboard, type TextInput } from 'react-native';
+import { useSession } from '@/backend/session/sessionStore';
+import { systemClock } from '@/platform/clock';
+import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
+import { newClassDraftId } from '../creation/createClass';
+import { checkSchedule } from '../schedule/checkSchedule';
+import { LAST_STEP } from './addClassSteps';
+import { EMPTY_CLASS_DRAFT, hasEntries, type NewClassDraft } from './newClassDraft';
+import { newClassInput } from './newClassInput';
+import { stepErrors, type WizardErrors, type WizardField } from './stepErrors';
+import { submitNewClass } from './submitNewClass';
+import { useClassSetup } from './useClassSetup';
+
+/** The entries of the wizard, its moves from step to step, and the creation of the class. */
+export function useClassWizard() {
+  const leave = useBackOr('/classes');
+  const teacherId = useSession()?.user.id ?? null;
+  const [draft, setDraft] = useState(EMPTY_CLASS_DRAFT);
+  const [classId, setClassId] = useState(newClassDraftId);
+  const [place, setPlace] = useState(START);
+  const [errors, setErrors] = useState<WizardErrors>({});
+  const [busy, setBusy] = useState(false);
+  const [refusal, setRefusal] = useState<string | null>(null);
+  const [createdId, setCreatedId] = useState<string | null>(null);
+  const subjectField = useRef<TextInput>(null);
+  const sectionField = useRef<TextInput>(null);
+  const records = useClassSetup(draft);
+  const { setup, schools, schoolsLoading } = records;
+  const guard = useUnsavedChanges(createdId === null && hasEntries(draft), busy);
+
+  const [firstSchool] = schools;
+  if (!draft.schoolYearId && firstSchool) setDraft({ ...draft, schoolYearId: firstSchool.id });
+
+  /** Changes entries, and forgets what was wrong with them. */
+  function change(entries: Partial<NewClassDraft>, ...settled: WizardField[]) {
+    setDraft((current) => ({ ...current, ...entries }));
+    setErrors((current) => ({
+      ...current,
+      ...Object.fromEntries(settled.map((field) => [field, undefined])),
+    }));
+  }
+
+  function chooseSchool(schoolYearId: string) {
+    if (schoolYearId === draft.schoolYearId) return;
+    const chosenThere = { subjectId: null, gradeLevelId: null, sectionId: null };
+    change(
+      { schoolYearId, ...chosenThere },
+      'schoolYearId',
+      'subjectId',
+      'gradeLevelId',
+      'sectionId',
+    );
+  }
+
+  function show(step: number, found: WizardErrors = {}) {
+    if (step !== place.step) {
+      Keyboard.dismiss();
+      setPlace({
+        step,
+        reached: Math.max(step, place.reached),
+        isForward: step > place.step,
+      });
+    }
+    setErrors(found);
+    const field = found.subjectName ? subjectField : found.sectionName ? sectionField : null;
+    // The step and its field are drawn by then.
+    if (field) systemClock.nextFrame(() => field.current?.focus());
+  }
+
+  /** Goes to the first step of the range that is incomplete, and tells if there was none. */
+  function areComplete(from: number, to: number): boolean {
+    for (let step = from; step < to; step += 1) {
+      const found = stepErrors(step, { draft, setup, schoolsLoading });
+      if (Object.keys(found).length > 0) {
+        show(step, found);
+        return false;
+      }
+    }
+    return true;
+  }
+
+  function goTo(step: number) {
+    if (step === place.step || busy) return;
+    if (step < place.step || areComplete(place.step, step)) show(step);
+  }
+
+  async function submit() {
+    if (!teacherId || busy || !areComplete(0, LAST_STEP)) return;
+    const { schedule } = checkSchedule({ ...draft, meetingDays: draft.days });
+    if (!draft.schoolYearId || !schedule) return;
+    setBusy(true);
+    const submission = await submitNewClass(
+      teacherId,
+      newClassInput(classId, draft.schoolYearId, draft, schedule, setup),
+    );
+    setBusy(false);
+    setRefusal(submission.refusal);
+    if (submission.classId === null) return;
+    // The class page shows classes of the active workspace alone.
+    if (setup.school) useWorkspaceStore.getState().setActive(setup.school.schoolId);
+    guard.allowExit();
+    setCreatedId(submission.classId);
+  }
+
+  function startOver() {
+    Keyboard.dismiss();
+    setDraft({ ...EMPTY_CLASS_DRAFT, schoolYearId: firstSchool?.id ?? null });
+    setClassId(newClassDraftId());
+    setErrors({});
+    setRefusal(null);
+    setPlace({ ...START, isForward: false });
+  }
+
+  return {
+    ...records,
+    ...place,
+    draft,
+    errors,
+    busy,
+    refusal,
+    createdId,
+    subjectField,
+    sectionField,
+    confirmation: guard.confirmation,
+    change,
+    chooseSchool,
+    goTo,
+    startOver,
+    back: () => (place.step > 0 ? show(place.step - 1) : leave()),
+    advance: () => (place.step === LAST_STEP ? submit() : goTo(place.step + 1)),
+    closeRefusal: () => setRefusal(null),
+  };
+}
+
+const START = { step: 0, reached: 0, isForward: true };
+
+export type ClassWizard = ReturnType<typeof useClassWizard>;
