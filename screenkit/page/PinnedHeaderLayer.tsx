@@ -1,6 +1,7 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { InertView } from '@/platform/inertView';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 
@@ -30,7 +31,6 @@ export function PinnedHeaderLayer({
   page,
 }: PinnedHeaderLayerProps) {
   const [height, setHeight] = useState(0);
-  const touchable = visible && interactive;
   const block = useAnimatedStyle(() => ({
     opacity: opacity?.get() ?? 1,
     transform: [{ translateY: offset?.get() ?? 0 }],
@@ -38,12 +38,9 @@ export function PinnedHeaderLayer({
   const blur = useAnimatedStyle(() => ({ opacity: blurOpacity?.get() ?? 1 }));
 
   return (
-    <View
-      aria-hidden={!touchable}
-      style={[
-        styles.layer,
-        { top, opacity: visible ? 1 : 0, pointerEvents: touchable ? 'box-none' : 'none' },
-      ]}
+    <InertView
+      inert={!visible || !interactive}
+      style={[styles.layer, { top, opacity: visible ? 1 : 0 }]}
     >
       <Animated.View
         style={[styles.block, block]}
@@ -54,7 +51,7 @@ export function PinnedHeaderLayer({
         </Animated.View>
         <View style={styles.content}>{children}</View>
       </Animated.View>
-    </View>
+    </InertView>
   );
 }
 

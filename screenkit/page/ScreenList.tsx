@@ -27,6 +27,8 @@ export function ScreenList<Item>({
 
   return (
     <FlatList
+      // Five screens of rows on either side are enough for the fastest fling.
+      windowSize={11}
       {...list}
       scrollEventThrottle={16}
       onScroll={(event) => {

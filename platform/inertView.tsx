@@ -1,0 +1,10 @@
+import { View } from 'react-native';
+import type * as Types from './inertView.types';
+
+export const InertView: Types.InertView = ({ inert, style, ...props }) => (
+  <View
+    {...props}
+    aria-hidden={inert}
+    style={[style, { pointerEvents: inert ? 'none' : 'box-none' }]}
+  />
+);
