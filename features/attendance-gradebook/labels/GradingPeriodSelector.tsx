@@ -26,12 +26,15 @@ export function GradingPeriodSelector({ system, value, onChange }: GradingPeriod
   return (
     <View style={styles.block}>
       <Text style={paint(homeType.label)}>{text('Grading period')}</Text>
-      <ListPicker
-        label="Grading period"
-        value={periodLabel(system, value)}
-        expanded={isOpen}
-        onPress={() => setOpenFor(system)}
-      />
+      <View style={styles.row}>
+        <ListPicker
+          stretch
+          label="Grading period"
+          value={periodLabel(system, value)}
+          expanded={isOpen}
+          onPress={() => setOpenFor(system)}
+        />
+      </View>
       <ChoiceSheet
         visible={isOpen}
         onDismiss={() => setOpenFor(null)}
@@ -48,4 +51,5 @@ export function GradingPeriodSelector({ system, value, onChange }: GradingPeriod
 
 const styles = StyleSheet.create({
   block: { gap: space[1.5] },
+  row: { flexDirection: 'row' },
 });
