@@ -7,8 +7,8 @@ import { type Drawing, flat, place } from './solid';
  * learner with raised arms.
  */
 export const MARK = {
-  arm: 'M10 23.5C10 20 12.500 18 16 18C29 18 38 25.500 40 37C40.300 38.500 39.500 39 38 39C23 39 10 34 10 23.500Z',
-  stem: 'M90 22.500C90 19.500 88 18 85 18C60 18 40 33 40 59V73C40 78.500 43.500 82 49 82C54.500 82 58 78.500 58 73V53.500C77 52 90 41 90 22.500Z',
+  arm: 'M10 24C10 20 12.5 18 16.5 18C31 19 41 25 43.5 35.4C44 37.3 43 38.2 41 38.2C24 38.2 10 33.6 10 24Z',
+  stem: 'M90 22C90 19.5 88.5 18 86 18C64 18 47 33 42 56C40.3 64 40 70 40 76C40 80 42 82 45.3 82C48 82 49.7 80.5 50.2 77C51.6 67 55 61.2 62 57C77 48.5 89.5 38 90 22Z',
 };
 
 const LETTER_TOP = 285;
@@ -94,7 +94,7 @@ function shrink(points: Point[], by: number): Point[] {
   });
 }
 
-const WORDMARK_SCALE = 5.53;
+const WORDMARK_SCALE = 5.515;
 export const WORDMARK_MARK = {
   x: 121.7 - 10 * WORDMARK_SCALE,
   y: 109 - 18 * WORDMARK_SCALE,

@@ -2,7 +2,7 @@ import { hue } from './palette';
 import { laptopLid } from './poses';
 import { sparkle } from './props';
 import type { Point } from './shapes';
-import { type Drawing, place } from './solid';
+import { crisp, type Drawing, place } from './solid';
 import { type Pose, tarsier } from './tarsier';
 
 export type Clip = {
@@ -32,9 +32,9 @@ function blink(second: number, ...starts: number[]): number {
   );
 }
 
-/** In eight steps, each well under a pixel: frames that repeat cost a clip nothing. */
+/** In six steps, each under half a pixel: frames that repeat cost a clip nothing. */
 const breath = (second: number, every: number) =>
-  Math.round(4 * (1 - Math.cos((second / every) * 2 * Math.PI))) / 8;
+  Math.round(3 * (1 - Math.cos((second / every) * 2 * Math.PI))) / 6;
 
 /** The home screen and the welcome screen stand him on their ground by these shares of the picture. */
 const GREETING_GROUND = { x: 0.545 * 600, y: 0.914 * 600 };
@@ -54,7 +54,7 @@ function greeting(second: number): Drawing {
       turn: 170 + raised * 176 + sway * 14,
     },
   };
-  return place({ ...GREETING_GROUND, scale: 1.03 }, tarsier(pose));
+  return crisp(place({ ...GREETING_GROUND, scale: 1.03 }, tarsier(pose)));
 }
 
 /** He types, looks along the line and back, and the work rises as sparks. */
@@ -67,23 +67,25 @@ function creating(second: number): Drawing {
       {
         x: [-196, 172, 222][index] ?? 0,
         y: -180 - age * 250,
-        opacity: Math.sin(age * Math.PI),
+        scale: 0.05 + Math.sin(age * Math.PI),
       },
       sparkle(17 + index * 4, index === 1 ? hue.yellow : hue.cyan),
     );
   };
-  return place(
-    { x: 290, y: 566, scale: 1.02 },
-    tarsier({
-      behind: [0, 1, 2].map(spark),
-      breath: breath(second, 3),
-      gaze: [look - 0.5, 0.75],
-      lids: blink(second, 0.05, 3.05),
-      mouth: 'small',
-      left: { elbow: [-142, -150 - tap(0)], hand: [-90, -100 - tap(0)] },
-      right: { elbow: [142, -150 - tap(0.5)], hand: [90, -100 - tap(0.5)] },
-      front: place({ y: -80, scale: 0.8 }, laptopLid),
-    }),
+  return crisp(
+    place(
+      { x: 290, y: 566, scale: 1.02 },
+      tarsier({
+        behind: [0, 1, 2].map(spark),
+        breath: breath(second, 3),
+        gaze: [look - 0.5, 0.75],
+        lids: blink(second, 0.05, 3.05),
+        mouth: 'small',
+        left: { elbow: [-142, -150 - tap(0)], hand: [-90, -100 - tap(0)] },
+        right: { elbow: [142, -150 - tap(0.5)], hand: [90, -100 - tap(0.5)] },
+        front: place({ y: -80, scale: 0.8 }, laptopLid),
+      }),
+    ),
   );
 }
 

@@ -104,6 +104,19 @@ export function without(cut: Outline | readonly Outline[], ...drawing: Drawing[]
   });
 }
 
+/** Leaves out the shadows that fall beside the drawing: in a clip they would cost half its bytes. */
+export function crisp(...drawing: Drawing[]): Leaf {
+  return leaf((matrix, canvas) => {
+    canvas.defs.set(
+      'crisp',
+      `<filter id="crisp" ${region(canvas)} color-interpolation-filters="sRGB"><feComponentTransfer><feFuncA type="linear" slope="1.55" intercept="-0.5"/></feComponentTransfer></filter>`,
+    );
+    // The faint sheet keeps the picture's extent, and with it its pixel grid, the same in every frame.
+    const sheet = `<rect width="${canvas.width}" height="${canvas.height}" opacity="0.01"/>`;
+    return `<g filter="url(#crisp)">${sheet}${flatten(drawing, matrix, canvas)}</g>`;
+  });
+}
+
 export function place(where: Place, ...drawing: Drawing[]): Leaf {
   return leaf((matrix, canvas) => {
     const body = flatten(drawing, multiply(matrix, placement(where)), canvas);

@@ -1,3 +1,5 @@
+import { box } from './shapes';
+
 /**
  * The five state drawings, flat and in fixed colours on both pages, 600 wide and 700 high. They are
  * written by hand, since the app draws them as vectors: no filters, no masks.
@@ -85,6 +87,14 @@ export const states: Record<string, string> = {
   ),
 };
 
-/** Ground lines under the greeting mascot, one shape in the colour it is given: 252 by 58. */
-export const GROUND_SPLASH =
-  'M30 148C52 132 100 124 150 122C206 120 256 128 270 142C274 147 268 150 262 150C270 153 274 158 268 162C256 170 220 170 196 172C204 174 206 178 198 179C166 180 130 178 100 173C94 172 94 169 98 168C74 168 44 165 34 160C29 157 32 154 38 153C30 153 26 151 30 148Z';
+/** Ground lines under the greeting mascot, in the colour they are given: 252 by 58. */
+export const GROUND_SPLASH = [
+  box(72, 121, 150, 18, 9),
+  box(42, 133, 204, 18, 9),
+  box(254, 134, 16, 10, 5),
+  box(24, 145, 234, 17, 8.5),
+  box(264, 149, 12, 9, 4.5),
+  box(50, 156, 206, 15, 7.5),
+  box(32, 165, 12, 8, 4),
+  box(98, 166, 112, 13, 6.5),
+].join('');

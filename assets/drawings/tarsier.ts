@@ -48,7 +48,7 @@ const TAIL: readonly Point[] = [
 
 export function tarsier(pose: Pose = {}): Drawing {
   const { head = {}, breath = 0, left = RESTING.left, right = RESTING.right } = pose;
-  const rise = -3 * breath;
+  const rise = -2.4 * breath;
   return [
     pose.behind ?? [],
     solid(limb(pose.tail ?? TAIL, [20, 18, 16, 15, 17, 31, 13]), fur.coatDeep, { depth: 7 }),

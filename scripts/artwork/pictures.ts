@@ -32,18 +32,18 @@ export const pictures: Picture[] = [
   { file: 'icons/elom-logo-light.png', drawing: logo, width: 800 },
   {
     file: 'icons/app-icon.png',
-    drawing: [ground, centredMark(700, hue.ink, '#ffffff')],
+    drawing: [ground, centredMark(760, hue.ink, '#ffffff')],
     width: 1024,
   },
   {
     file: 'icons/adaptive-foreground.png',
-    drawing: centredMark(520, hue.ink, '#ffffff'),
+    drawing: centredMark(640, hue.ink, '#ffffff'),
     width: 1024,
   },
   { file: 'icons/adaptive-background.png', drawing: ground, width: 1024 },
   {
     file: 'icons/adaptive-monochrome.png',
-    drawing: centredMark(520, '#ffffff', '#ffffff'),
+    drawing: centredMark(640, '#ffffff', '#ffffff'),
     width: 1024,
   },
   {

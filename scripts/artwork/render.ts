@@ -27,7 +27,7 @@ async function main() {
     executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
     args: ['--no-sandbox'],
   });
-  const page = await browser.newPage();
+  const page = await (await browser.newContext()).newPage();
   const scratch = mkdtempSync(join(tmpdir(), 'artwork-'));
   try {
     for (const { file, drawing, width, height = width, shown = width } of pictures) {
@@ -80,28 +80,69 @@ async function animate(page: Page, clip: Clip, size: number, scratch: string): P
   const count = clip.seconds * FRAMES_PER_SECOND;
   const startOf = (frame: number) => Math.round((frame * 1000) / FRAMES_PER_SECOND);
   const args = ['-loop', '0', '-kmin', '0', '-kmax', '0'];
-  const drawn = new Map<string, string>();
+  const steadier = await page.context().newPage();
+  let file = '';
+  let drawn = '';
   for (let frame = 0; frame < count; frame += 1) {
     const svg = toSvg(clip.frame(frame / FRAMES_PER_SECOND), 600);
-    const file = drawn.get(svg) ?? join(scratch, `${frame}.png`);
-    if (!drawn.has(svg)) {
-      writeFileSync(file, await rasterise(page, svg, size, size));
-      drawn.set(svg, file);
+    if (svg !== drawn) {
+      drawn = svg;
+      file = join(scratch, `${frame}.png`);
+      writeFileSync(file, await steady(steadier, await rasterise(page, svg, size, size)));
     }
     args.push(
       '-d',
       `${startOf(frame + 1) - startOf(frame)}`,
       '-lossy',
       '-q',
-      '55',
+      '68',
       '-m',
       '4',
       file,
     );
   }
+  await steadier.close();
   const output = join(scratch, 'clip.webp');
   execFileSync('img2webp', [...args, '-o', output], { stdio: 'ignore' });
   return readFileSync(output);
+}
+
+/**
+ * Keeps the pixels of the frame before wherever the new ones hardly differ. The browser's dithering
+ * would otherwise make every frame a whole new picture.
+ */
+async function steady(page: Page, png: Buffer): Promise<Buffer> {
+  const url = await page.evaluate(
+    async ({ source, tolerance }) => {
+      const image = new Image();
+      image.src = source;
+      await image.decode();
+      const canvas = document.createElement('canvas');
+      canvas.width = image.width;
+      canvas.height = image.height;
+      const context = canvas.getContext('2d');
+      if (!context) throw new Error('This browser has no canvas.');
+      context.drawImage(image, 0, 0);
+      const frame = context.getImageData(0, 0, image.width, image.height);
+      const memory = globalThis as { kept?: Uint8ClampedArray };
+      const kept = memory.kept ?? new Uint8ClampedArray(frame.data.length);
+      for (let pixel = 0; pixel < kept.length; pixel += 4) {
+        let change = 0;
+        for (let channel = pixel; channel < pixel + 4; channel += 1) {
+          change = Math.max(change, Math.abs((frame.data[channel] ?? 0) - (kept[channel] ?? 0)));
+        }
+        if (change > tolerance) {
+          kept.set(frame.data.subarray(pixel, pixel + 4), pixel);
+        }
+      }
+      memory.kept = kept;
+      frame.data.set(kept);
+      context.putImageData(frame, 0, 0);
+      return canvas.toDataURL('image/png');
+    },
+    { source: `data:image/png;base64,${png.toString('base64')}`, tolerance: 7 },
+  );
+  return Buffer.from(url.slice(url.indexOf(',') + 1), 'base64');
 }
 
 function save(file: string, content: Buffer) {

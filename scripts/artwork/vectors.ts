@@ -56,11 +56,19 @@ function walk(page: Page, path: string): Promise<Point[]> {
   );
 }
 
-/** The dot's points, started where the way from the outline is shortest, so that nothing twists. */
+/**
+ * The dot's points in the outline's own turning direction, started where the way from the outline
+ * is shortest, so that nothing twists.
+ */
 function dotFor(outline: Point[], centreX: number): Point[] {
+  const area = outline.reduce((sum, { x, y }, index) => {
+    const next = outline[(index + 1) % outline.length] ?? { x, y };
+    return sum + x * next.y - next.x * y;
+  }, 0);
+  const step = (Math.sign(area) * 2 * Math.PI) / POINTS;
   const dots = Array.from({ length: POINTS }, (_, start) =>
     outline.map((_point, index) => {
-      const angle = ((start + index) * 2 * Math.PI) / POINTS;
+      const angle = (start + index) * step;
       return { x: centreX + DOT_RADIUS * Math.cos(angle), y: 50 + DOT_RADIUS * Math.sin(angle) };
     }),
   );
