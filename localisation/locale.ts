@@ -14,12 +14,15 @@ export function currentLocale() {
 /** Making a formatter takes a phone several milliseconds, so each is made once and kept. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
-/** A date formatter that may be kept for good: it always writes in the language in force. */
+/**
+ * A date formatter that may be kept for good: it writes in the language in force. A component hands
+ * its language in, or its text stays as it is until the date changes.
+ */
 export function localizedDateFormat(options: DateFormatOptions) {
   const fields = JSON.stringify(Object.entries(options).sort());
   return {
-    format(date: Date): string {
-      const locale = currentLocale();
+    format(date: Date, language?: AppLanguage): string {
+      const locale = language ? appLocale(language) : currentLocale();
       const key = locale + fields;
       const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, options);
       formatters.set(key, formatter);

@@ -50,7 +50,7 @@ export function AcademicMetric({ value, label, detail }: AcademicMetricProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.metric}>
-      <FittingText smallest={0.8} style={paint(styles.value)}>
+      <FittingText leastScale={0.8} style={paint(styles.value)}>
         {value}
       </FittingText>
       <Text style={paint(styles.label)}>{text(label)}</Text>

@@ -58,7 +58,10 @@ export function ProgressRing({
           )}
         </Svg>
       </View>
-      <FittingText smallest={0.5} style={paint([styles.figure, size < space[16] && styles.small])}>
+      <FittingText
+        leastScale={0.5}
+        style={paint([styles.figure, size < space[16] && styles.small])}
+      >
         {figure}
       </FittingText>
     </View>
