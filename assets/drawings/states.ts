@@ -1,4 +1,4 @@
-import { box } from './shapes';
+import { box, curve } from './shapes';
 
 /**
  * The five state drawings, flat and in fixed colours on both pages, 600 wide and 700 high. They are
@@ -8,10 +8,25 @@ const BRAND = 'url(#brand)';
 const SLATE = '#31506e';
 const CYAN = '#20cbd8';
 
+const BLOB = curve(
+  [
+    [300, 66],
+    [452, 118],
+    [548, 286],
+    [532, 470],
+    [414, 588],
+    [196, 596],
+    [78, 484],
+    [52, 300],
+    [140, 132],
+  ],
+  true,
+);
+
 const frame = (...motif: string[]) =>
   `<svg viewBox="0 0 600 700"><defs><linearGradient id="brand" x1="0" y1="0" x2="1" y2="1"><stop offset="0" stop-color="#36e2ea"/><stop offset="1" stop-color="#16bfd0"/></linearGradient><linearGradient id="mint" x1="0" y1="0" x2="1" y2="0"><stop offset="0" stop-color="#83e6c4"/><stop offset="1" stop-color="#43cdaa"/></linearGradient></defs>` +
   `<ellipse cx="300" cy="648" rx="214" ry="30" fill="#d9f4f6"/>` +
-  `<path d="M70 300C62 170 160 78 300 70C450 62 546 160 548 300C550 420 560 560 440 590C340 612 240 614 150 588C50 558 78 420 70 300Z" fill="#e5fafc"/>` +
+  `<path d="${BLOB}" fill="#e5fafc"/>` +
   `<rect x="131" y="103" width="338" height="514" rx="52" fill="#ffffff" stroke="#cdeef2" stroke-width="6"/>` +
   `<path d="M134 182V155A49 49 0 0 1 183 106H417A49 49 0 0 1 466 155V182Z" fill="${BRAND}"/>` +
   `${motif.join('')}</svg>`;
@@ -28,6 +43,11 @@ const eyes = (y: number) => disc(268, y, 9, SLATE) + disc(332, y, 9, SLATE);
 
 const dayTile = (column: number, row: number) =>
   bar(212 + column * 47, 352 + row * 50, 35, 37, 10, '#dff5f8');
+
+/** Half of a refresh sign; its head leads clockwise. */
+function chasingArrow(turn: number): string {
+  return `<g transform="rotate(${turn} 300 340)">${line('M224 318A79 79 0 0 1 366 297', CYAN, 27)}<path d="M390 258L392 326L326 318Z" fill="${CYAN}" stroke="${CYAN}" stroke-width="14" stroke-linejoin="round"/></g>`;
+}
 
 export const states: Record<string, string> = {
   done: frame(
@@ -76,10 +96,8 @@ export const states: Record<string, string> = {
     line('M440 512V548L466 563', SLATE, 11),
   ),
   update: frame(
-    line('M222 348A80 80 0 0 1 364 298', CYAN, 27),
-    line('M378 348A80 80 0 0 1 236 398', CYAN, 27),
-    `<path d="M384 254L388 326L322 308Z" fill="${CYAN}" stroke="${CYAN}" stroke-width="12" stroke-linejoin="round"/>`,
-    `<path d="M216 442L212 370L278 388Z" fill="${CYAN}" stroke="${CYAN}" stroke-width="12" stroke-linejoin="round"/>`,
+    chasingArrow(0),
+    chasingArrow(180),
     caption(490),
     '<path d="M396 604A42 42 0 0 1 398 520A60 60 0 0 1 510 512A46 46 0 0 1 514 604Z" fill="#d5f3f7" stroke="#ffffff" stroke-width="8" stroke-linejoin="round"/>',
     line('M455 534V586', CYAN, 15),
