@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Attendance Overview" />;
+export { AttendanceOverview as default } from '@/features/attendance-gradebook/AttendanceOverview';

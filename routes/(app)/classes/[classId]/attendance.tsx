@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Attendance" />;
+export { Attendance as default } from '@/features/attendance-gradebook/Attendance';

@@ -1,0 +1,166 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { useNow } from '@/localisation/useNow';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { Card } from '@/screenkit/cards/Card';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useClassDetail } from '../classes/detail/useClassDetail';
+import { useAttendanceRegister } from './register/useAttendanceRegister';
+import { AttendanceSkeleton } from './taking/AttendanceSkeleton';
+import { RegisterPage } from './taking/RegisterPage';
+import { daysBetween, requestedDate, shiftDate } from './taking/registerDate';
+import { useRegister } from './taking/useRegister';
+import { useLeaveToClass } from './useLeaveToClass';
+
+/** The attendance register of a class. */
+export function Attendance() {
+  const { classId = '', ...parameters } = useLocalSearchParams<{
+    classId: string;
+    date?: string;
+  }>();
+  const { text } = usePresentation();
+  const router = useRouter();
+  const now = useNow();
+  const today = dateKey(now);
+  const [date, setDate] = useState(() => requestedDate(parameters.date, today));
+  const schoolClass = useClassDetail(classId || null);
+  const saved = useAttendanceRegister(classId || null, date);
+  const mode = useAttendanceDraft((draft) => draft.mode);
+  const back = useBackOr(`/classes/${classId}`);
+  const leave = useLeaveToClass(classId);
+  const register = useRegister({ classId, date, saved, onSaved: back });
+  useFollowToday(today, (days) => {
+    if (!register.hasUnsaved()) setDate(shiftDate(date, days));
+  });
+
+  const title = text('Take Attendance');
+  const subtitle = schoolClass.found
+    ? `${schoolClass.subjectName} · ${schoolClass.sectionLabel}`
+    : ' ';
+
+  if (schoolClass.loading || (schoolClass.found && saved.loading)) {
+    return (
+      <Screen
+        header={
+          <ScreenHeader
+            title={title}
+            subtitle={subtitle}
+            barSubtitle=""
+            onBack={back}
+            backLabel="Back To Class"
+          />
+        }
+      >
+        <AttendanceSkeleton mode={mode} />
+      </Screen>
+    );
+  }
+  if (!schoolClass.found) {
+    return (
+      <Screen
+        header={
+          <ScreenHeader title={text('Class Not Found')} onBack={() => router.replace('/classes')} />
+        }
+      />
+    );
+  }
+  if (saved.error !== null) {
+    return (
+      <Screen header={<ScreenHeader title={title} onBack={back} />}>
+        <Explanation title="Could not load the register" body={saved.error}>
+          <Button label="Try Again" variant="neutral" onPress={saved.retry} />
+        </Explanation>
+      </Screen>
+    );
+  }
+  if (schoolClass.isArchived) {
+    return (
+      <Screen
+        header={
+          <ScreenHeader title={text('Class Archived')} onBack={leave} backLabel="Back To Class" />
+        }
+      >
+        <Explanation
+          title="Recording is paused for this class"
+          body="Its attendance history is preserved. Restore the class from Class Info before adding or changing attendance."
+        />
+      </Screen>
+    );
+  }
+  if (saved.roster.length === 0) {
+    const isToday = date === today;
+    const canAdd = isToday && schoolClass.canManageRoster;
+    return (
+      <Screen header={<ScreenHeader title={title} onBack={back} backLabel="Back To Class" />}>
+        <EmptyState
+          placement="screen"
+          illustration="attendance"
+          title="Nobody on this class list"
+          body={
+            canAdd
+              ? 'Add students to the class before taking attendance.'
+              : isToday
+                ? 'Your school administrator manages this roster.'
+                : 'No students were enrolled on this date. Choose another day to view its register.'
+          }
+          actionLabel={canAdd ? 'Add Student' : 'Return to Today'}
+          onAction={
+            canAdd
+              ? () => router.push(`/classes/${classId}/students/new`)
+              : isToday
+                ? undefined
+                : () => setDate(today)
+          }
+        />
+      </Screen>
+    );
+  }
+  return (
+    <RegisterPage
+      register={register}
+      schoolClass={schoolClass}
+      subtitle={subtitle}
+      date={date}
+      now={now}
+      onDate={setDate}
+      onLeave={leave}
+    />
+  );
+}
+
+/** Tells how many days have begun since the register was opened or last told. */
+function useFollowToday(today: string, onNewDay: (days: number) => void) {
+  const known = useRef(today);
+  const tell = useEffectEvent(onNewDay);
+  useEffect(() => {
+    const days = daysBetween(known.current, today);
+    known.current = today;
+    if (days !== 0) tell(days);
+  }, [today]);
+}
+
+type ExplanationProps = { title: string; body: string; children?: React.ReactNode };
+
+function Explanation({ title, body, children }: ExplanationProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <Card style={styles.card}>
+      <Text role="heading" style={paint(homeType.rowTitle)}>
+        {text(title)}
+      </Text>
+      <Text style={paint(homeType.body)}>{text(body)}</Text>
+      {children}
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({ card: { gap: space[3] } });

@@ -1,0 +1,60 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { shownRate } from '@/domain/school/shownRate';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { AcademicMetric, AcademicPanel } from '@/screenkit/cards/academicParts';
+import { attendanceStatuses } from '../register/attendanceStatuses';
+import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
+import { statusText } from '../statusStyles';
+import { statusName } from './statusName';
+
+/** How the class attended over the given days. */
+export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[] }) {
+  const { paint, text, format } = usePresentation();
+  const totals = attendanceStatuses.map((status) => ({
+    status,
+    count: days.reduce((sum, { counts }) => sum + counts[status], 0),
+  }));
+  const marks = totals.reduce((sum, { count }) => sum + count, 0);
+  const attended = totals
+    .filter(({ status }) => status === 'present' || status === 'late')
+    .reduce((sum, { count }) => sum + count, 0);
+  return (
+    <AcademicPanel>
+      <View style={styles.figures}>
+        <AcademicMetric
+          value={marks === 0 ? '—' : shownRate((attended * 100) / marks)}
+          label="Attendance rate"
+          detail="Present + late"
+        />
+        <AcademicMetric
+          value={String(days.length)}
+          label="Recorded days"
+          detail={format('{0} saved marks', [marks])}
+        />
+      </View>
+      {marks > 0 && (
+        <View style={styles.totals}>
+          {totals.map(({ status, count }) => (
+            <View key={status} style={styles.total}>
+              <Text style={paint([homeType.stat, statusText[status]])}>{count}</Text>
+              <Text style={paint(homeType.meta)}>{statusName(status)}</Text>
+            </View>
+          ))}
+        </View>
+      )}
+      <Text style={paint(homeType.body)}>
+        {text(
+          'For the current class roster, based on recorded marks only. An unrecorded session is not an absence. Excused marks remain separate from attended marks.',
+        )}
+      </Text>
+    </AcademicPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  figures: { flexDirection: 'row', gap: space[4] },
+  totals: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[3] },
+  total: { width: '50%' },
+});

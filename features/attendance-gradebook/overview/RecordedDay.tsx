@@ -1,0 +1,59 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { localizedDateFormat } from '@/localisation/locale';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { AcademicPanel } from '@/screenkit/cards/academicParts';
+import { attendanceStatuses } from '../register/attendanceStatuses';
+import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
+import { statusText } from '../statusStyles';
+import { statusName } from './statusName';
+
+const DAY = localizedDateFormat({
+  weekday: 'short',
+  month: 'short',
+  day: 'numeric',
+  year: 'numeric',
+});
+
+type RecordedDayProps = { classId: string; day: AttendanceDayCounts; canEdit: boolean };
+
+/** One saved day of a class, with the way to its register. */
+export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
+  const { paint, text } = usePresentation();
+  const router = useRouter();
+  return (
+    <AcademicPanel>
+      <View style={styles.heading}>
+        <Text role="heading" style={paint(homeType.rowTitle)}>
+          {DAY.format(dateFromKey(day.date))}
+        </Text>
+        <Text style={paint(homeType.meta)}>{`${day.total} ${text('recorded marks')}`}</Text>
+      </View>
+      <View style={styles.counts}>
+        {attendanceStatuses.map((status) => (
+          <Text key={status} style={paint([homeType.bodyStrong, statusText[status]])}>
+            {`${day.counts[status]} ${statusName(status)}`}
+          </Text>
+        ))}
+      </View>
+      {canEdit && (
+        <Button
+          label="Review / Edit Register"
+          variant="secondary"
+          weight="semibold"
+          icon="attendance"
+          onPress={() => router.push(`/classes/${classId}/attendance?date=${day.date}`)}
+        />
+      )}
+    </AcademicPanel>
+  );
+}
+
+const styles = StyleSheet.create({
+  heading: { gap: space[0.5] },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[1] },
+});

@@ -1,0 +1,93 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { formatLRN } from '@/domain/people/lrn';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import { Icon } from '@/presentation/Icon';
+import { PressGlyph } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
+import { Card } from '@/screenkit/cards/Card';
+import { StatusSegments } from './StatusSegments';
+
+type AttendanceRowProps = {
+  studentId: string;
+  name: string;
+  lrn: string;
+  status: AttendanceStatus | null;
+  /** Empty when there is none. */
+  remark: string;
+  onMark: (studentId: string, status: AttendanceStatus) => void;
+  onNote: (studentId: string) => void;
+};
+
+/** A list draws each row anew when any mark changes; `memo` leaves the other learners' rows alone. */
+export const AttendanceRow = memo(function AttendanceRow({
+  studentId,
+  name,
+  lrn,
+  status,
+  remark,
+  onMark,
+  onNote,
+}: AttendanceRowProps) {
+  const { paint } = usePresentation();
+  return (
+    <Card style={styles.card}>
+      <View style={styles.learner}>
+        <TintedAvatar studentId={studentId} name={name} size={48} />
+        <View style={styles.names}>
+          <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
+            {name}
+          </Text>
+          <Text numberOfLines={1} style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
+        </View>
+        <NoteButton
+          name={name}
+          disabled={status === null}
+          hasNote={remark.trim() !== ''}
+          onPress={() => onNote(studentId)}
+        />
+      </View>
+      <StatusSegments name={name} value={status} onChange={(chosen) => onMark(studentId, chosen)} />
+      {remark.trim() !== '' && (
+        <Text numberOfLines={3} style={paint([homeType.body, styles.remark])}>
+          {remark.trim()}
+        </Text>
+      )}
+    </Card>
+  );
+});
+
+type NoteButtonProps = { name: string; disabled: boolean; hasNote: boolean; onPress: () => void };
+
+function NoteButton({ name, disabled, hasNote, onPress }: NoteButtonProps) {
+  const { text, format } = usePresentation();
+  const noteColour = hasNote ? color.textBrand : color.textSecondary;
+  return (
+    <PressGlyph
+      role="button"
+      aria-label={format('{0} a note for {1}', [text(hasNote ? 'Edit' : 'Add'), name])}
+      aria-disabled={disabled}
+      disabled={disabled}
+      inset={space[3]}
+      onPress={onPress}
+    >
+      <Icon name="edit-inline" size="md" color={disabled ? color.textTertiary : noteColour} />
+    </PressGlyph>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space[3] },
+  learner: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  names: { flex: 1, gap: space[0.5] },
+  remark: {
+    padding: space[3],
+    borderRadius: radius.md,
+    overflow: 'hidden',
+    backgroundColor: color.surfacePage,
+  },
+});

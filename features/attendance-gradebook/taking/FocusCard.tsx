@@ -1,0 +1,139 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { formatLRN } from '@/domain/people/lrn';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import { Icon } from '@/presentation/Icon';
+import { PressGlyph, PressSurface } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { attendance, color } from '@/presentation/tokens/colours';
+import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
+import { Card } from '@/screenkit/cards/Card';
+import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
+import { statusFace, statusFrame, statusText } from '../statusStyles';
+
+type FocusCardProps = {
+  studentId: string;
+  name: string;
+  lrn: string;
+  /** From 1. */
+  position: number;
+  total: number;
+  status: AttendanceStatus | null;
+  canUndo: boolean;
+  onMark: (status: AttendanceStatus) => void;
+  onUndo: () => void;
+  onSkip: () => void;
+};
+
+/** One learner at a time, with a mark that a thumb can't miss. */
+export function FocusCard({
+  studentId,
+  name,
+  lrn,
+  position,
+  total,
+  status,
+  canUndo,
+  onMark,
+  onUndo,
+  onSkip,
+}: FocusCardProps) {
+  const { paint, text, format } = usePresentation();
+  return (
+    <Card style={styles.card}>
+      <View style={styles.line}>
+        <Text style={paint(homeType.meta)}>{format('Student {0} of {1}', [position, total])}</Text>
+        {status && (
+          <View style={paint([styles.pill, statusFace[status]])}>
+            <Text style={paint([homeType.bodyStrong, statusText[status]])}>
+              {text(STATUS_LABEL[status])}
+            </Text>
+          </View>
+        )}
+      </View>
+      <View aria-live="polite" style={styles.learner}>
+        <TintedAvatar studentId={studentId} name={name} size={80} />
+        <Text role="heading" style={paint([homeType.section, styles.centred])}>
+          {name}
+        </Text>
+        <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
+      </View>
+      <View style={styles.marks}>
+        {attendanceStatuses.map((each) => (
+          <PressSurface
+            key={each}
+            role="button"
+            aria-label={format('Mark {0} {1}', [name, text(STATUS_LABEL[each])])}
+            aria-selected={each === status}
+            radius={radius.lg}
+            onPress={() => onMark(each)}
+            containerStyle={styles.mark}
+            faceStyle={[
+              styles.markFace,
+              statusFace[each],
+              each === status ? statusFrame[each] : styles.noFrame,
+            ]}
+          >
+            <Icon name={each} size="lg" color={attendance[each].text} />
+            <Text style={paint([homeType.rowTitle, statusText[each]])}>
+              {text(STATUS_LABEL[each])}
+            </Text>
+          </PressSurface>
+        ))}
+      </View>
+      <View style={styles.line}>
+        <PressGlyph
+          role="button"
+          aria-label={text('Undo Last Mark')}
+          aria-disabled={!canUndo}
+          disabled={!canUndo}
+          onPress={onUndo}
+        >
+          <View style={[styles.action, !canUndo && styles.faded]}>
+            <Icon name="undo" size="sm" color={color.textSecondary} />
+            <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Undo')}</Text>
+          </View>
+        </PressGlyph>
+        <PressGlyph role="button" aria-label={format('Skip {0} For Now', [name])} onPress={onSkip}>
+          <View style={styles.action}>
+            <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Skip')}</Text>
+          </View>
+        </PressGlyph>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space[4] },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: space[6],
+  },
+  pill: { paddingHorizontal: space[3], paddingVertical: space[0.5], borderRadius: radius.pill },
+  learner: { alignItems: 'center', gap: space[1.5] },
+  centred: { textAlign: 'center' },
+  marks: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
+  mark: { flexGrow: 1, flexBasis: '45%' },
+  markFace: {
+    minHeight: space[16],
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space[2],
+    padding: space[2],
+    borderWidth: borderWidth.focus,
+  },
+  noFrame: { borderColor: 'transparent' },
+  action: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[1],
+    minHeight: layout.touchTarget - space[4],
+  },
+  faded: { opacity: 0.4 },
+  quiet: { color: color.textSecondary },
+});

@@ -1,0 +1,285 @@
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import Animated, { Easing, FadeInDown, ReduceMotion } from 'react-native-reanimated';
+import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { Button } from '@/presentation/Button';
+import { SearchField } from '@/presentation/fields/SearchField';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
+import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
+import { FilterChips } from '@/screenkit/filters/FilterChips';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import type { ClassDetailModel } from '../../classes/detail/classDetailModel';
+import { AttendanceRemarkSheet } from './AttendanceRemarkSheet';
+import { AttendanceRow } from './AttendanceRow';
+import { DateStepper } from './DateStepper';
+import { EmptyFilter } from './EmptyFilter';
+import { FocusCard } from './FocusCard';
+import { FocusDone } from './FocusDone';
+import { ModeSwitch } from './ModeSwitch';
+import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
+import { RegisterSummary } from './RegisterSummary';
+import { shiftDate } from './registerDate';
+import { filterChips, findRows, type RosterFilter } from './rosterFilter';
+import type { Register } from './useRegister';
+
+type RegisterPageProps = {
+  register: Register;
+  schoolClass: ClassDetailModel;
+  subtitle: string;
+  date: string;
+  now: Date;
+  onDate: (date: string) => void;
+  onLeave: () => void;
+};
+
+type Find = { date: string; search: string; filter: RosterFilter };
+
+/** The register of a day, to be marked one by one or as a list. */
+export function RegisterPage(props: RegisterPageProps) {
+  const { register, schoolClass, subtitle, date, now, onDate, onLeave } = props;
+  const { text } = usePresentation();
+  const [question, setQuestion] = useState<RegisterQuestion | null>(null);
+  const [wantedDate, setWantedDate] = useState(date);
+  const [isChoosingDate, setChoosingDate] = useState(false);
+  const [notedId, setNotedId] = useState<string | null>(null);
+  const [find, setFind] = useState<Find>({ date, search: '', filter: 'all' });
+  // Each day's list begins whole.
+  const { search, filter } = find.date === date ? find : { search: '', filter: 'all' as const };
+  const setSearch = (text: string) => setFind({ date, search: text, filter });
+  const setFilter = (wanted: RosterFilter) => setFind({ date, search, filter: wanted });
+  const close = () => setQuestion(null);
+  const isList = register.mode === 'roster';
+
+  function changeDate(wanted: string) {
+    if (wanted === date) return;
+    if (register.isUnsaved) {
+      setWantedDate(wanted);
+      setQuestion('date');
+    } else {
+      onDate(wanted);
+    }
+  }
+
+  const noted = register.rows.find(({ id }) => id === notedId);
+  const visible = findRows(register.rows, filter, search);
+
+  return (
+    <Screen
+      scroll={false}
+      listLargeTitle
+      header={
+        <ScreenHeader
+          title={text('Take Attendance')}
+          subtitle={subtitle}
+          onBack={() => (register.isUnsaved ? setQuestion('leave') : onLeave())}
+          backLabel="Back To Class"
+        />
+      }
+      footer={
+        register.isUnsaved && register.counts.counted > 0 ? (
+          <Animated.View entering={ENTER}>
+            <Button
+              label={register.isOffline ? 'Save On Device' : 'Save Attendance'}
+              variant="ink"
+              icon="save-all"
+              loading={register.isSaving}
+              onPress={() => (register.unmarked > 0 ? setQuestion('save') : register.save())}
+            />
+          </Animated.View>
+        ) : undefined
+      }
+    >
+      <ScreenList
+        data={isList ? visible : []}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <AttendanceRow
+            studentId={item.id}
+            name={item.name}
+            lrn={item.lrn}
+            status={item.status}
+            remark={item.remark}
+            onMark={register.mark}
+            onNote={setNotedId}
+          />
+        )}
+        ItemSeparatorComponent={RosterSeparator}
+        keyboardShouldPersistTaps="handled"
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
+        ListHeaderComponent={
+          <View style={styles.head}>
+            <ScreenLargeTitle />
+            <DateStepper
+              date={date}
+              isToday={date === dateKey(now)}
+              onEarlier={() => changeDate(shiftDate(date, -1))}
+              onLater={() => changeDate(shiftDate(date, 1))}
+              onChoose={() => setChoosingDate(true)}
+            />
+            <ModeSwitch mode={register.mode} onChange={register.setMode} />
+            <RegisterSummary
+              counts={register.counts}
+              total={register.rows.length}
+              compact={!isList}
+              onAllPresent={register.markAllPresent}
+              onClear={
+                register.counts.counted > 0 || register.savedCount > 0
+                  ? () => {
+                      if (register.savedCount > 0) {
+                        setQuestion('clear');
+                      } else {
+                        register.clearMarks();
+                        setFilter('all');
+                      }
+                    }
+                  : undefined
+              }
+            />
+            {isList ? (
+              <>
+                <SearchField
+                  shape="pill"
+                  label="Search students"
+                  placeholder={text('Search by name or ID')}
+                  value={search}
+                  onChangeText={setSearch}
+                />
+                <FilterChips
+                  scroll
+                  label="Show students"
+                  chips={filterChips(register.counts, register.rows.length)}
+                  value={filter}
+                  onChange={setFilter}
+                />
+              </>
+            ) : (
+              <OneByOne
+                register={register}
+                onReview={() => {
+                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
+                  register.setMode('roster');
+                }}
+              />
+            )}
+          </View>
+        }
+      />
+      <DateSheet
+        schoolClass={schoolClass}
+        visible={isChoosingDate}
+        date={date}
+        now={now}
+        commitOnClose={register.isUnsaved}
+        onSelect={changeDate}
+        onDismiss={() => setChoosingDate(false)}
+      />
+      <AttendanceRemarkSheet
+        visible={notedId !== null}
+        name={noted?.name ?? text('Student')}
+        remark={noted?.remark ?? ''}
+        onChange={(remark) => notedId !== null && register.note(notedId, remark)}
+        onClose={() => setNotedId(null)}
+      />
+      <RegisterQuestions
+        register={register}
+        question={question}
+        onClose={close}
+        onSave={() => {
+          close();
+          void register.save();
+        }}
+        onLeave={() => {
+          close();
+          onLeave();
+        }}
+        onChangeDate={() => {
+          close();
+          onDate(wantedDate);
+        }}
+        onClear={async () => {
+          await register.clearSaved();
+          setFilter('all');
+          close();
+        }}
+      />
+    </Screen>
+  );
+}
+
+const RosterSeparator = () => <View style={styles.gap} />;
+
+function OneByOne({ register, onReview }: { register: Register; onReview: () => void }) {
+  const { rows, cursor, counts } = register;
+  const learner = rows[cursor];
+  if (!learner) {
+    return (
+      <FocusDone
+        counts={counts}
+        total={rows.length}
+        onReview={onReview}
+        onStartOver={register.startOver}
+      />
+    );
+  }
+  return (
+    <FocusCard
+      studentId={learner.id}
+      name={learner.name}
+      lrn={learner.lrn}
+      position={cursor + 1}
+      total={rows.length}
+      status={learner.status}
+      canUndo={cursor > 0}
+      onMark={(status) => register.markCurrent(learner.id, status)}
+      onUndo={register.undo}
+      onSkip={register.skip}
+    />
+  );
+}
+
+type DateSheetProps = {
+  schoolClass: ClassDetailModel;
+  visible: boolean;
+  date: string;
+  now: Date;
+  commitOnClose: boolean;
+  onSelect: (date: string) => void;
+  onDismiss: () => void;
+};
+
+function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProps) {
+  const calendar = useSchoolYearCalendar(schoolClass.schoolId, schoolClass.schoolYearId);
+  return (
+    <CalendarSheet
+      {...sheet}
+      title="Attendance Date"
+      selected={dateFromKey(date)}
+      now={now}
+      classes={[{ meetingDays: schoolClass.meetingDays }]}
+      calendar={calendar.data}
+      ready={!calendar.loading && calendar.error === null}
+      minDate="1900-01-01"
+      maxDate={dateKey(now)}
+      onSelect={(chosen) => onSelect(dateKey(chosen))}
+    />
+  );
+}
+
+const ENTER = FadeInDown.duration(200)
+  .easing(Easing.bezier(0.23, 1, 0.32, 1))
+  .withInitialValues({ transform: [{ translateY: 8 }] })
+  .reduceMotion(ReduceMotion.System);
+
+const styles = StyleSheet.create({
+  head: { gap: space[4], paddingBottom: space[4] },
+  gap: { height: space[2.5] },
+});

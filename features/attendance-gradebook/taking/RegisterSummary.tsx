@@ -1,0 +1,127 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { useFontScale } from '@/platform/fontScale';
+import { Button } from '@/presentation/Button';
+import { Icon } from '@/presentation/Icon';
+import { PressGlyph } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { attendance, color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { tally } from '@/records/drafts/attendanceDraftStore';
+import { Card } from '@/screenkit/cards/Card';
+import { ProgressBar } from '@/screenkit/progress/ProgressBar';
+import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
+import { statusText } from '../statusStyles';
+
+export type RegisterCounts = ReturnType<typeof tally>;
+
+type RegisterSummaryProps = {
+  counts: RegisterCounts;
+  /** Learners on the roster. */
+  total: number;
+  onAllPresent: () => void;
+  onClear?: () => void;
+  /** One line in place of the counts and the button. */
+  compact?: boolean;
+};
+
+/** How far the register has come. */
+export function RegisterSummary({
+  counts,
+  total,
+  onAllPresent,
+  onClear,
+  compact = false,
+}: RegisterSummaryProps) {
+  const { paint, text, format } = usePresentation();
+  const unmarked = Math.max(0, total - counts.counted);
+  return (
+    <Card style={styles.card}>
+      <View style={styles.heading}>
+        <View style={styles.titles}>
+          <Text role="heading" style={paint(homeType.rowTitle)}>
+            {text('Class register')}
+          </Text>
+          <Text style={paint(homeType.meta)}>
+            {format('{0} of {1} marked', [counts.counted, total])}
+          </Text>
+        </View>
+        {onClear && <ClearControl onPress={onClear} />}
+      </View>
+      <ProgressBar
+        percent={total === 0 ? 0 : (counts.counted / total) * 100}
+        fillColor={attendance.present.fill}
+        accessibilityLabel={format('{0} of {1} students marked', [counts.counted, total])}
+      />
+      {compact ? (
+        <Text style={paint(homeType.meta)}>
+          {unmarked === 0 ? text('Every student marked') : format('{0} still unmarked', [unmarked])}
+        </Text>
+      ) : (
+        <StatusCounts counts={counts} />
+      )}
+      {!compact && unmarked > 0 && (
+        <Button
+          label={
+            counts.counted === 0
+              ? 'Mark All Present'
+              : format('Mark the Rest Present ({0})', [unmarked])
+          }
+          variant="neutral"
+          size="md"
+          weight="semibold"
+          icon="present"
+          onPress={onAllPresent}
+        />
+      )}
+    </Card>
+  );
+}
+
+function ClearControl({ onPress }: { onPress: () => void }) {
+  const { paint, text } = usePresentation();
+  return (
+    <PressGlyph role="button" aria-label={text('Clear All Marks')} onPress={onPress}>
+      <View style={styles.clear}>
+        <Icon name="clear" size="sm" color={color.textSecondary} />
+        <Text style={paint([homeType.bodyStrong, styles.clearText])}>{text('Clear')}</Text>
+      </View>
+    </PressGlyph>
+  );
+}
+
+function StatusCounts({ counts }: { counts: RegisterCounts }) {
+  const { paint, text } = usePresentation();
+  const isLargeType = useFontScale() > 1.3;
+  return (
+    <View style={styles.counts}>
+      {attendanceStatuses.map((status) => (
+        <View
+          key={status}
+          role="img"
+          aria-label={`${text(STATUS_LABEL[status])}: ${counts[status]}`}
+          style={[styles.count, { width: isLargeType ? '50%' : '25%' }]}
+        >
+          <Text style={paint([homeType.rowTitle, styles.figure, statusText[status]])}>
+            {counts[status]}
+          </Text>
+          <Text numberOfLines={1} style={paint([homeType.meta, styles.label])}>
+            {text(STATUS_LABEL[status])}
+          </Text>
+        </View>
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space[3] },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  titles: { flex: 1, gap: space[0.5] },
+  clear: { flexDirection: 'row', alignItems: 'center', gap: space[1] },
+  clearText: { color: color.textSecondary },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[2] },
+  count: { flexDirection: 'row', alignItems: 'baseline', gap: space[1] },
+  figure: { fontVariant: ['tabular-nums'] },
+  label: { flexShrink: 1 },
+});

@@ -1,0 +1,50 @@
+import { screensAboveClass } from '../useLeaveToClass';
+import { daysBetween, requestedDate, shiftDate } from './registerDate';
+import { findRows, type RegisterRow, type RosterFilter } from './rosterFilter';
+
+test.each([
+  ['2026-06-01', '2026-06-01'],
+  ['2026-09-15', '2026-09-15'],
+  ['2026-09-16', '2026-09-15'],
+  ['2026-02-30', '2026-09-15'],
+  ['2026-6-1', '2026-09-15'],
+  [undefined, '2026-09-15'],
+  [['2026-06-01'], '2026-09-15'],
+])('an address with the date %s opens %s', (parameter, date) => {
+  expect(requestedDate(parameter, '2026-09-15')).toBe(date);
+});
+
+test('dates are counted by the calendar', () => {
+  expect(shiftDate('2028-03-01', -1)).toBe('2028-02-29');
+  expect(shiftDate('2026-12-31', 1)).toBe('2027-01-01');
+  expect(daysBetween('2026-12-30', '2027-01-02')).toBe(3);
+});
+
+const row = (name: string, lrn: string, status: RegisterRow['status']): RegisterRow => ({
+  id: name,
+  name,
+  lrn,
+  status,
+  remark: '',
+});
+const ROWS = [row('Dizon, Ana', '136728140987', 'late'), row('Ñ, Ben 12', '42', null)];
+
+test.each<[RosterFilter, string, string[]]>([
+  ['all', '', ['Dizon, Ana', 'Ñ, Ben 12']],
+  ['all', ' ANA ', ['Dizon, Ana']],
+  ['all', '12', ['Ñ, Ben 12']],
+  ['all', '1409-87', ['Dizon, Ana']],
+  ['unmarked', '', ['Ñ, Ben 12']],
+  ['late', 'ñ', []],
+])('the filter %s with "%s" finds %j', (filter, search, names) => {
+  expect(findRows(ROWS, filter, search).map(({ name }) => name)).toEqual(names);
+});
+
+test('a class’s own page is found beneath, whatever lies between', () => {
+  const page = (classId: string) => ({ name: 'classes/[classId]/index', params: { classId } });
+  const overview = { name: 'classes/[classId]/attendance-overview', params: { classId: 'math' } };
+  const register = { name: 'classes/[classId]/attendance', params: { classId: 'math' } };
+  expect(screensAboveClass([page('math'), overview, register], 'math')).toBe(2);
+  expect(screensAboveClass([page('math'), page('arts'), register], 'math')).toBe(2);
+  expect(screensAboveClass([page('arts'), register], 'math')).toBeNull();
+});

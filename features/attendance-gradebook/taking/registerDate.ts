@@ -1,0 +1,18 @@
+import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { dateKey, parseIsoDate } from '@/domain/schedule/dateKeys';
+
+/** The day that an address asks for, or today when it names none that can be recorded. */
+export function requestedDate(parameter: unknown, today: string): string {
+  const isUsable = typeof parameter === 'string' && parseIsoDate(parameter) && parameter <= today;
+  return isUsable ? parameter : today;
+}
+
+export function shiftDate(key: string, days: number): string {
+  const date = dateFromKey(key);
+  return dateKey(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days));
+}
+
+/** Calendar days from one date to another, whatever the clocks did between. */
+export function daysBetween(from: string, to: string): number {
+  return Math.round((Date.parse(to) - Date.parse(from)) / 86_400_000);
+}

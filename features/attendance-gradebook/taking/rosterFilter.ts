@@ -1,0 +1,46 @@
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { FilterChip } from '@/screenkit/filters/FilterChips';
+import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
+import type { RegisterCounts } from './RegisterSummary';
+
+export type RosterFilter = 'all' | 'unmarked' | AttendanceStatus;
+
+export type RegisterRow = {
+  id: string;
+  name: string;
+  lrn: string;
+  status: AttendanceStatus | null;
+  remark: string;
+};
+
+export function filterChips(counts: RegisterCounts, total: number): FilterChip<RosterFilter>[] {
+  return [
+    { key: 'all', label: 'All' },
+    { key: 'unmarked', label: 'Unmarked', count: Math.max(0, total - counts.counted) },
+    ...attendanceStatuses.map((status) => ({
+      key: status,
+      label: STATUS_LABEL[status],
+      count: counts[status],
+    })),
+  ];
+}
+
+export const filterLabel = (filter: RosterFilter) =>
+  filter === 'all' ? 'All' : filter === 'unmarked' ? 'Unmarked' : STATUS_LABEL[filter];
+
+/** The learners that the filter keeps and whose name or number holds what was typed. */
+export function findRows(
+  rows: readonly RegisterRow[],
+  filter: RosterFilter,
+  search: string,
+): RegisterRow[] {
+  const query = search.trim().toLocaleLowerCase();
+  const digits = query.replace(/\D/g, '');
+  return rows.filter(
+    ({ name, lrn, status }) =>
+      (filter === 'all' || (filter === 'unmarked' ? status === null : status === filter)) &&
+      (query === '' ||
+        name.toLocaleLowerCase().includes(query) ||
+        (digits !== '' && lrn.includes(digits))),
+  );
+}

@@ -1,0 +1,130 @@
+import { useState } from 'react';
+import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import { useSession } from '@/backend/session/sessionStore';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { useToast } from '@/shell/toasts/toastStore';
+import type { DayRegister } from '../register/registerBook';
+import { clearSavedMarks, saveMarks } from '../register/saveMarks';
+import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
+import type { RegisterRow } from './rosterFilter';
+import { useRegisterDraft } from './useRegisterDraft';
+
+type RegisterOptions = {
+  classId: string;
+  date: string;
+  saved: DayRegister & { loading: boolean; error: string | null };
+  onSaved: () => void;
+};
+
+const messageOf = (error: unknown, otherwise: string) =>
+  (error instanceof Error && error.message) || otherwise;
+
+/** The register of a class and a day while it is being taken: what it shows and what can be done. */
+export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) {
+  const toast = useToast();
+  const userId = useSession()?.user?.id;
+  const isOffline = useIsOffline();
+  const [isSaving, setSaving] = useState(false);
+  const [isClearing, setClearing] = useState(false);
+
+  const key = `${classId}:${date}`;
+  const { roster } = saved;
+  const rosterIds = roster.map(({ id }) => id);
+  const isRead = !saved.loading && saved.error === null;
+  const { draft, isCurrent, isUnsaved, hasUnsaved, finish } = useRegisterDraft(
+    key,
+    isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
+  );
+
+  const marks = isCurrent ? draft.marks : saved.marks;
+  const remarks = isCurrent ? draft.remarks : saved.remarks;
+  const rows: RegisterRow[] = roster.map(({ id, name, lrn }) => ({
+    id,
+    name,
+    lrn,
+    status: marks[id] ?? null,
+    remark: remarks[id] ?? '',
+  }));
+  const marked = rows.flatMap(({ id, status }) => (status ? [[id, status] as const] : []));
+  const counts = tally(Object.fromEntries(marked));
+  const unmarked = rows.filter(({ status }) => status === null);
+  const firstUnmarked = rows.findIndex(({ status }) => status === null);
+  const cursorOfSaved = firstUnmarked === -1 ? rows.length : firstUnmarked;
+
+  async function save() {
+    if (isSaving) return;
+    if (!userId) {
+      toast('You are signed out. Sign in again to save this.');
+      return;
+    }
+    setSaving(true);
+    try {
+      const result = await saveMarks(classId, date, Object.fromEntries(marked), userId, remarks);
+      void useConnectivityStore.getState().refreshPending();
+      toastSaved({
+        registerKey: key,
+        counts,
+        saved: result.saved,
+        unmarked: unmarked.length,
+        isOffline,
+      });
+      finish();
+      onSaved();
+    } catch (error) {
+      toast(messageOf(error, 'Could not save attendance.'));
+    }
+    setSaving(false);
+  }
+
+  async function clearSaved() {
+    if (isClearing) return;
+    setClearing(true);
+    try {
+      const cleared = await clearSavedMarks(classId, date);
+      draft.clearClean(key);
+      void useConnectivityStore.getState().refreshPending();
+      toastCleared(key, cleared, isOffline);
+    } catch (error) {
+      toast(messageOf(error, 'Could not clear this register.'));
+    }
+    setClearing(false);
+  }
+
+  return {
+    rows,
+    counts,
+    unmarked: unmarked.length,
+    savedCount: Object.keys(saved.marks).length,
+    mode: draft.mode,
+    cursor: isCurrent ? draft.cursor : cursorOfSaved,
+    isOffline,
+    isUnsaved,
+    hasUnsaved,
+    isSaving,
+    isClearing,
+    setMode: draft.setMode,
+    mark: draft.setMark,
+    note: draft.setRemark,
+    markCurrent(studentId: string, status: AttendanceStatus) {
+      draft.setMark(studentId, status);
+      draft.advance(rows.length);
+    },
+    skip: () => draft.advance(rows.length),
+    undo: () => draft.stepBack(rosterIds),
+    startOver: () => draft.seek(0),
+    markAllPresent() {
+      if (unmarked.length === 0) return;
+      draft.markAll(
+        unmarked.map(({ id }) => id),
+        'present',
+      );
+      toastAllPresent(key, unmarked.length, rows.length);
+    },
+    save,
+    clearSaved,
+    clearMarks: () => useAttendanceDraft.getState().clearClean(key),
+  };
+}
+
+export type Register = ReturnType<typeof useRegister>;

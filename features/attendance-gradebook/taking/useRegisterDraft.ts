@@ -1,0 +1,50 @@
+import { useEffect, useEffectEvent, useRef } from 'react';
+import { useScreenFocus } from '@/platform/screenFocus';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { claimDraft, copyDraft, type DraftCopy, type SavedRegister } from './registerDraft';
+
+/**
+ * Ties the shared draft to the register on screen. Two registers can be open at once, one above the
+ * other: each writes to the draft only while it is in front, and keeps a copy of what it wrote.
+ * `saved` is null until the saved marks have been read.
+ */
+export function useRegisterDraft(registerKey: string, saved: SavedRegister | null) {
+  const draft = useAttendanceDraft();
+  const own = useRef<DraftCopy | null>(null);
+  const focus = useScreenFocus();
+
+  useEffect(
+    () =>
+      useAttendanceDraft.subscribe(({ key }) => {
+        if (key === registerKey) own.current = copyDraft();
+      }),
+    [registerKey],
+  );
+
+  const claim = useEffectEvent(() => {
+    if (saved && focus.isFocused()) claimDraft(saved, own.current);
+  });
+  const isRead = saved !== null;
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another register is claimed afresh
+  useEffect(() => {
+    if (!isRead) return;
+    claim();
+    return focus.subscribe((isFocused) => {
+      if (isFocused) claim();
+    });
+  }, [registerKey, isRead, focus]);
+
+  const isCurrent = draft.key === registerKey;
+  return {
+    draft,
+    isCurrent,
+    isUnsaved: isCurrent && draft.dirty,
+    /** Whether marks of this register wait to be saved, also while another one holds the draft. */
+    hasUnsaved: () => own.current?.key === registerKey && own.current.dirty,
+    /** Empties the draft after its marks were saved. */
+    finish() {
+      own.current = null;
+      draft.reset();
+    },
+  };
+}
