@@ -9,6 +9,8 @@ export type Clip = {
   seconds: number;
   /** Widths in pixels, each a file of its own. */
   sizes: readonly number[];
+  /** Of the compression, up to 100: what keeps the file under a megabyte. */
+  quality: number;
   frame: (second: number) => Drawing;
 };
 
@@ -90,6 +92,6 @@ function creating(second: number): Drawing {
 }
 
 export const clips: Record<string, Clip> = {
-  greeting: { seconds: 8, sizes: [320, 480], frame: greeting },
-  creating: { seconds: 6, sizes: [400], frame: creating },
+  greeting: { seconds: 8, sizes: [320, 480], quality: 68, frame: greeting },
+  creating: { seconds: 6, sizes: [400], quality: 56, frame: creating },
 };

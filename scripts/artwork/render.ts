@@ -95,7 +95,7 @@ async function animate(page: Page, clip: Clip, size: number, scratch: string): P
       `${startOf(frame + 1) - startOf(frame)}`,
       '-lossy',
       '-q',
-      '68',
+      `${clip.quality}`,
       '-m',
       '4',
       file,
