@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Edit Student" />;
+export { EditStudent as default } from '@/features/students/EditStudent';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Manage Students" />;
+export { ManageEnrollments as default } from '@/features/students/ManageEnrollments';

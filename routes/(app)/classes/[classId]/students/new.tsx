@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="New Student" />;
+export { NewStudent as default } from '@/features/students/NewStudent';

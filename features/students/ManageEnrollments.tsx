@@ -1,0 +1,88 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { requireClassAccess } from '@/records/access/accessRules';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { Card } from '@/screenkit/cards/Card';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { type EnrolledLearner, ROSTER_TABLES, readRoster } from './roster/roster';
+
+const NO_LEARNERS: EnrolledLearner[] = [];
+
+async function readEnrollmentHistory(classId: string): Promise<EnrolledLearner[]> {
+  await requireClassAccess(classId, 'roster');
+  return readRoster(classId, { includeDropped: true });
+}
+
+/** Everybody who was ever enrolled in a class. */
+export function ManageEnrollments() {
+  const { classId } = useLocalSearchParams<{ classId: string }>();
+  const { paint, text } = usePresentation();
+  const router = useRouter();
+  const back = useBackOr(`/classes/${classId}`);
+  const { data, loading } = useLiveQuery({
+    name: 'roster-manage',
+    tables: ROSTER_TABLES,
+    key: classId,
+    read: () => readEnrollmentHistory(classId),
+    initial: NO_LEARNERS,
+  });
+  return (
+    <Screen header={<ScreenHeader title={text('Manage Enrollments')} onBack={back} />}>
+      <View style={styles.page}>
+        <Button
+          label="Add Student"
+          icon="add-student"
+          onPress={() => router.push(`/classes/${classId}/students/new`)}
+        />
+        {data.length === 0 && (
+          <Text style={paint(homeType.body)}>
+            {text(loading ? 'Opening enrollment history…' : 'No students enrolled yet.')}
+          </Text>
+        )}
+        {data.map((learner) => (
+          <Enrollment
+            key={learner.enrollmentId}
+            learner={learner}
+            onEdit={() =>
+              router.push(`/classes/${classId}/students/edit?studentId=${learner.studentId}`)
+            }
+          />
+        ))}
+      </View>
+    </Screen>
+  );
+}
+
+function Enrollment({ learner, onEdit }: { learner: EnrolledLearner; onEdit: () => void }) {
+  const { paint, text } = usePresentation();
+  const isDropped = learner.droppedAt !== null;
+  return (
+    <Card style={styles.card}>
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>{learner.displayName}</Text>
+        <Text style={paint(homeType.meta)}>{learner.lrn}</Text>
+        <Text style={paint(homeType.meta)}>
+          {text(isDropped ? 'Dropped from class' : 'Active enrollment')}
+        </Text>
+      </View>
+      <Button
+        label={isDropped ? 'Review & Restore' : 'Edit Student'}
+        variant="secondary"
+        size="md"
+        onPress={onEdit}
+      />
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: space[4] },
+  card: { gap: space[3] },
+  texts: { gap: space[0.5] },
+});

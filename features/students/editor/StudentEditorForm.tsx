@@ -1,0 +1,164 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
+import { StepIntro } from '@/features/classes/parts/StepIntro';
+import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { Field } from '@/presentation/fields/Field';
+import { DateField } from '@/presentation/pickers/DateField';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { StudentErrors, StudentForm } from './studentForm';
+import type { StudentInputs } from './useStudentEditor';
+
+type StudentEditorFormProps = {
+  editing: boolean;
+  form: StudentForm;
+  errors: StudentErrors;
+  busy: boolean;
+  inputs: StudentInputs;
+  onChange: (changed: Partial<StudentForm>) => void;
+  /** What the keyboard's return key does in the last text field. */
+  onSubmit: () => void;
+  /** Stands above the name. */
+  profile?: ReactNode;
+};
+
+const SEXES = [
+  { value: 'M', label: 'Male' },
+  { value: 'F', label: 'Female' },
+];
+
+export const EDITING_NOTE =
+  'Update their details. Attendance and grades stay linked to this student.';
+
+/** Who a learner is: the name, the school's number, and what else the school records. */
+export function StudentEditorForm({
+  editing,
+  form,
+  errors,
+  busy,
+  inputs,
+  onChange,
+  onSubmit,
+  profile,
+}: StudentEditorFormProps) {
+  const { paint, text } = usePresentation();
+  const name: TextInputProps = { autoCapitalize: 'words', autoCorrect: false, maxLength: 100 };
+  return (
+    <View style={styles.form}>
+      {editing ? (
+        <Text style={paint(homeType.body)}>{text(EDITING_NOTE)}</Text>
+      ) : (
+        <StepIntro
+          title="Add to your class"
+          description="Enter their name and school ID to add them to this class."
+          art="student-roster"
+        />
+      )}
+      {profile}
+      <FormSection title="Student Name">
+        <Field
+          {...name}
+          ref={inputs.firstName}
+          label="First Name"
+          placeholder={text('Enter first name')}
+          value={form.firstName}
+          onChangeText={(firstName) => onChange({ firstName })}
+          error={errors.firstName}
+          next={inputs.middleName}
+          // A class is typed in one sitting: each learner begins where the name goes.
+          autoFocus={!editing}
+          disabled={busy}
+        />
+        <Field
+          {...name}
+          ref={inputs.middleName}
+          label="Middle Name"
+          optional
+          placeholder={text('Enter middle name')}
+          value={form.middleName}
+          onChangeText={(middleName) => onChange({ middleName })}
+          error={errors.middleName}
+          next={inputs.lastName}
+          disabled={busy}
+        />
+        <Field
+          {...name}
+          ref={inputs.lastName}
+          label="Last Name"
+          placeholder={text('Enter last name')}
+          value={form.lastName}
+          onChangeText={(lastName) => onChange({ lastName })}
+          error={errors.lastName}
+          next={inputs.suffix}
+          disabled={busy}
+        />
+        <Field
+          {...name}
+          ref={inputs.suffix}
+          label="Suffix"
+          optional
+          placeholder={text('e.g. Jr. or III')}
+          value={form.suffix}
+          onChangeText={(suffix) => onChange({ suffix })}
+          error={errors.suffix}
+          next={inputs.lrn}
+          disabled={busy}
+        />
+      </FormSection>
+      <FormSection title="School Record">
+        <Field
+          ref={inputs.lrn}
+          label="LRN / School ID"
+          placeholder={text('Enter 2–12 digits')}
+          hint="Copy the ID as recorded by the school. Leading zeros are kept."
+          keyboardType="number-pad"
+          value={form.lrn}
+          onChangeText={(typed) => onChange({ lrn: typed.replace(/\D/g, '').slice(0, 12) })}
+          error={errors.lrn}
+          returnKeyType="done"
+          onSubmitEditing={onSubmit}
+          disabled={busy}
+        />
+      </FormSection>
+      <FormSection title="Other Details">
+        <DateField
+          label="Birth Date"
+          optional
+          showAge
+          value={form.birthdate}
+          onChangeText={(birthdate) => onChange({ birthdate })}
+          error={errors.birthdate}
+          disabled={busy}
+        />
+        <Dropdown
+          label="Sex"
+          optional
+          placeholder={text('Select sex')}
+          options={SEXES.map((option) => ({ ...option, label: text(option.label) }))}
+          value={form.sex}
+          onChange={(sex) => onChange({ sex: sex as StudentForm['sex'] })}
+          error={errors.sex}
+          disabled={busy}
+        />
+      </FormSection>
+    </View>
+  );
+}
+
+function FormSection({ title, children }: { title: string; children: ReactNode }) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.section}>
+      <Text role="heading" style={paint(homeType.group)}>
+        {text(title)}
+      </Text>
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  form: { gap: space[6] },
+  section: { gap: space[4] },
+});

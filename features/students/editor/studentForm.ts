@@ -1,0 +1,61 @@
+import { type StudentRecord, studentSchema } from '@/domain/people/learner';
+import { isoToUsDate, usDateToIso } from '@/domain/schedule/calendarDates';
+import type { Student } from '@/records/models';
+
+export type StudentForm = {
+  firstName: string;
+  middleName: string;
+  lastName: string;
+  suffix: string;
+  lrn: string;
+  /** "MM/DD/YYYY", or empty. */
+  birthdate: string;
+  sex: 'M' | 'F' | undefined;
+};
+
+export type StudentField = keyof StudentForm;
+
+export const BLANK_STUDENT: StudentForm = {
+  firstName: '',
+  middleName: '',
+  lastName: '',
+  suffix: '',
+  lrn: '',
+  birthdate: '',
+  sex: undefined,
+};
+
+export function formOf(student: Student | null): StudentForm {
+  if (!student) return BLANK_STUDENT;
+  return {
+    firstName: student.firstName,
+    middleName: student.middleName ?? '',
+    lastName: student.lastName,
+    suffix: student.suffix ?? '',
+    lrn: student.lrn,
+    birthdate: student.birthdate ? isoToUsDate(student.birthdate) : '',
+    sex: student.sex === 'M' || student.sex === 'F' ? student.sex : undefined,
+  };
+}
+
+export const isSameForm = (a: StudentForm, b: StudentForm) =>
+  (Object.keys(BLANK_STUDENT) as StudentField[]).every((field) => a[field] === b[field]);
+
+export type StudentErrors = Partial<Record<StudentField, string>>;
+
+type CheckedForm =
+  | { student: StudentRecord; errors: StudentErrors }
+  | { student: null; errors: StudentErrors; firstField: StudentField };
+
+/** The learner as typed, or one message for each field that keeps it from being saved. */
+export function checkForm(form: StudentForm): CheckedForm {
+  const birthdate = form.birthdate && (usDateToIso(form.birthdate) ?? form.birthdate);
+  const checked = studentSchema.safeParse({ ...form, birthdate: birthdate || undefined });
+  if (checked.success) return { student: checked.data, errors: {} };
+  const errors: StudentErrors = {};
+  for (const { path, message } of checked.error.issues) {
+    const field = path[0] as StudentField;
+    errors[field] ??= field === 'birthdate' ? 'Use a valid date in MM/DD/YYYY format.' : message;
+  }
+  return { student: null, errors, firstField: checked.error.issues[0]?.path[0] as StudentField };
+}
