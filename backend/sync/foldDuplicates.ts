@@ -10,6 +10,7 @@ import {
 import { oneOf } from '@/platform/database/comparisons';
 import type { RowPatch } from '@/platform/database/types';
 import { database, type LocalBlock } from '@/records/database';
+import { followFoldedStudents } from './followFoldedStudents';
 
 const TABLES_OF_STUDENTS = [
   'enrollments',
@@ -38,6 +39,7 @@ async function foldStudents(block: LocalBlock): Promise<number> {
     await collection.updateRows(patches as RowPatch[]);
     await collection.remove(removedIds);
   }
+  await followFoldedStudents(block, kept);
   await block.collection('students').remove([...kept.keys()]);
   return kept.size;
 }

@@ -24,7 +24,7 @@ const SIGN_IN_TO_REVIEW = 'Sign in again to review saved changes.';
 export const readHeldChanges = async (source: LocalRecords = database): Promise<HeldChange[]> =>
   parseHeldChanges(await source.keyValues.get(STORAGE_KEY));
 
-const storeHeldChanges = (block: LocalBlock, held: readonly HeldChange[]) =>
+export const storeHeldChanges = (block: LocalBlock, held: readonly HeldChange[]) =>
   block.keyValues.set(STORAGE_KEY, held);
 
 function groupByTable<Item extends { table: string }>(items: readonly Item[]) {
