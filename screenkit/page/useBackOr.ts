@@ -1,4 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
+import { useHomeAddress } from './useHomeAddress';
 
 /**
  * What the back button of a page does. After a reload or a link from outside nothing lies beneath
@@ -6,5 +7,9 @@ import { type Href, useRouter } from 'expo-router';
  */
 export function useBackOr(parent: Href = '/') {
   const router = useRouter();
-  return () => (router.canGoBack() ? router.back() : router.replace(parent));
+  const home = useHomeAddress();
+  return () => {
+    if (router.canGoBack()) router.back();
+    else router.replace(parent === '/' ? home : parent);
+  };
 }

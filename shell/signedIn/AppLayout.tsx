@@ -1,9 +1,13 @@
 import { Stack } from 'expo-router';
+import { SignedInArea } from './SignedInArea';
 
 /** The signed-in area: the tabs, and every other screen above them. */
 export function AppLayout() {
   return (
-    <Stack screenOptions={{ headerShown: false, animation: 'none' }}>
+    <Stack
+      screenOptions={{ headerShown: false, animation: 'none' }}
+      layout={({ children }) => <SignedInArea>{children}</SignedInArea>}
+    >
       <Stack.Screen name="(tabs)" />
       <Stack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
     </Stack>

@@ -1,4 +1,4 @@
-import { Stack } from 'expo-router';
+import { Stack, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -14,6 +14,7 @@ import { StatusBar } from '@/platform/statusBar';
 import { AppAppearanceProvider, useAppAppearance } from '@/presentation/appearance';
 import { useThemeVariables } from '@/presentation/classColors';
 import { fontFiles } from '@/presentation/fontFiles';
+import { useSignedOutAddressStore } from '../navigation/signedOutAddressStore';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
 
@@ -77,6 +78,7 @@ function PreferenceStatusBar() {
 
 function RootStack() {
   const isSignedIn = useIsAuthenticated();
+  useSignedOutAddress(isSignedIn);
   return (
     <Stack screenOptions={{ headerShown: false }}>
       <Stack.Protected guard={isSignedIn}>
@@ -90,6 +92,17 @@ function RootStack() {
       <Stack.Screen name="sync-account" />
     </Stack>
   );
+}
+
+/** Opens the address that was left for the signed-out area, now that the stack has it. */
+function useSignedOutAddress(isSignedIn: boolean) {
+  const router = useRouter();
+  const address = useSignedOutAddressStore((state) => state.address);
+  useEffect(() => {
+    if (isSignedIn || !address) return;
+    useSignedOutAddressStore.setState({ address: null });
+    router.replace(address);
+  }, [isSignedIn, address, router]);
 }
 
 const styles = StyleSheet.create({ full: { flex: 1 } });

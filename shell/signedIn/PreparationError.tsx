@@ -1,0 +1,26 @@
+import { StyleSheet, Text } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { color } from '@/presentation/tokens/colours';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { CoveringNotice } from './CoveringNotice';
+
+export function PreparationError({ onRetry }: { onRetry: () => void }) {
+  const { paint } = usePresentation();
+  return (
+    <CoveringNotice>
+      <Text role="alert" style={paint(styles.message)}>
+        ELOM could not open the records saved on this device. Try again.
+      </Text>
+      <Button label="Try again" onPress={onRetry} />
+    </CoveringNotice>
+  );
+}
+
+const styles = StyleSheet.create({
+  message: {
+    ...typeface('sansRegular', 'base', 'normal'),
+    textAlign: 'center',
+    color: color.textPrimary,
+  },
+});

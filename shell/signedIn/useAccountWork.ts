@@ -1,0 +1,34 @@
+import type { Session } from '@supabase/supabase-js';
+import { useEffect } from 'react';
+import { rememberLocalOwner } from '@/backend/accounts/accounts';
+import { useStudentAvatarIndex } from '@/backend/avatars/useStudentAvatarIndex';
+import { startAutomaticSync } from '@/backend/connectivity/automaticSync';
+import { avatarUrl } from '@/backend/session/profilePhoto';
+import { readTeacherProfile } from '@/backend/session/teacherProfile';
+import { greetingName } from '@/domain/people/names';
+
+/** What goes on in the background as long as the account's records are open. */
+export function useAccountWork(session: Session | null, isReady: boolean): void {
+  const user = (isReady && session?.user) || null;
+  const userId = user?.id ?? null;
+  const email = user?.email;
+  const metadata = user?.user_metadata;
+
+  useEffect(() => (userId ? startAutomaticSync(userId) : undefined), [userId]);
+
+  useEffect(() => {
+    if (!userId || !email) return;
+    const profile = readTeacherProfile(metadata);
+    const photo = metadata?.avatar_path;
+    rememberLocalOwner(userId, {
+      email,
+      name: profile.fullName,
+      greeting: greetingName(profile),
+      avatarUri: avatarUrl(typeof photo === 'string' ? photo : null),
+    }).catch(() => {
+      // The signed-out screens show the account as they knew it.
+    });
+  }, [userId, email, metadata]);
+
+  useStudentAvatarIndex(userId);
+}

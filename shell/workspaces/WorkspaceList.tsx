@@ -1,0 +1,148 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { Workspace } from '@/records/workspaces/readWorkspaces';
+import { Callout } from '@/screenkit/notices/Callout';
+import { JoinSchoolRow } from './JoinSchoolRow';
+import { WORKSPACE_CARD_HEIGHT, WorkspaceCard } from './WorkspaceCard';
+
+type WorkspaceListProps = {
+  workspaces: readonly Workspace[];
+  activeId: string | null;
+  waiting: boolean;
+  error: string | null;
+  retry: () => void;
+  /** The active workspace is no longer among them. */
+  unavailable?: boolean;
+  /** Empty when the teacher has none. */
+  email: string;
+  onChoose: (workspace: Workspace) => void;
+  onJoin: () => void;
+  onSync: () => void;
+  /** What choosing another workspace does, in English. */
+  chooseHint: string;
+};
+
+/** The workspaces that the teacher can open, and a way to join another school. */
+export function WorkspaceList({
+  workspaces,
+  activeId,
+  waiting,
+  error,
+  retry,
+  unavailable = false,
+  email,
+  onChoose,
+  onJoin,
+  onSync,
+  chooseHint,
+}: WorkspaceListProps) {
+  const { text } = usePresentation();
+  if (waiting) return <Placeholders />;
+  if (error !== null) {
+    return (
+      <NoticeBox
+        urgent
+        message="Could not open the workspaces saved on this device."
+        action={<Button variant="secondary" label="Try Again" onPress={retry} />}
+      />
+    );
+  }
+  const openSync = (
+    <Button variant="secondary" size="md" icon="sync" label="Open Sync" onPress={onSync} />
+  );
+  if (workspaces.length === 0) {
+    return (
+      <NoticeBox
+        message="No workspaces are available on this device. Open Sync to refresh your school memberships."
+        action={openSync}
+      />
+    );
+  }
+
+  const cardOf = (workspace: Workspace) => (
+    <WorkspaceCard
+      key={workspace.id}
+      workspace={workspace}
+      active={workspace.id === activeId}
+      email={email}
+      hint={chooseHint}
+      onPress={() => onChoose(workspace)}
+    />
+  );
+  const personal = workspaces.filter(({ isPersonal }) => isPersonal);
+  const schools = workspaces.filter(({ isPersonal }) => !isPersonal);
+  return (
+    <View role="radiogroup" aria-label={text('Workspace')} style={styles.list}>
+      {unavailable && (
+        <Callout tone="warning" action={openSync}>
+          Your selected workspace is unavailable. Choose another workspace below.
+        </Callout>
+      )}
+      {personal.length > 0 && <Heading label="Personal" />}
+      {personal.map(cardOf)}
+      <Heading label="Schools" />
+      {schools.map(cardOf)}
+      <JoinSchoolRow onPress={onJoin} />
+    </View>
+  );
+}
+
+function Heading({ label }: { label: string }) {
+  const { paint, text } = usePresentation();
+  return (
+    <Text role="heading" style={paint([homeType.bodyStrong, styles.heading])}>
+      {text(label)}
+    </Text>
+  );
+}
+
+function Placeholders() {
+  const { paint, text } = usePresentation();
+  return (
+    <View
+      accessible
+      role="progressbar"
+      aria-busy
+      aria-label={text('Loading your workspaces…')}
+      style={styles.list}
+    >
+      <View style={paint(styles.placeholder)} />
+      <View style={paint(styles.placeholder)} />
+    </View>
+  );
+}
+
+type NoticeBoxProps = { message: string; urgent?: boolean; action: ReactNode };
+
+function NoticeBox({ message, urgent, action }: NoticeBoxProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={paint(styles.notice)}>
+      <Text role={urgent ? 'alert' : undefined} style={paint(homeType.quote)}>
+        {text(message)}
+      </Text>
+      {action}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  list: { gap: space[3] },
+  heading: { marginTop: space[1], color: color.textPrimary },
+  placeholder: {
+    height: WORKSPACE_CARD_HEIGHT,
+    borderRadius: radius.xl,
+    backgroundColor: color.surfaceSunken,
+  },
+  notice: {
+    gap: space[4],
+    padding: space[4],
+    borderRadius: radius.xl,
+    backgroundColor: color.surfaceSunken,
+  },
+});
