@@ -6,6 +6,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { TabHeader } from '@/screenkit/headers/TabHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenList } from '@/screenkit/page/ScreenList';
@@ -36,7 +37,15 @@ export default function PinnedHeaders() {
   return (
     <Screen
       scroll={false}
-      header={<TabHeader title="Students" subtitle="Grade 8" large translucent />}
+      header={
+        <TabHeader
+          title="Students"
+          subtitle="Grade 8"
+          large
+          translucent
+          trailing={<HeaderButton icon="notification" label="Notifications" dot />}
+        />
+      }
       headerAccessory={hasBand && button}
       pinnedHeader={
         hasBand

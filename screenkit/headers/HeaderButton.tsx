@@ -1,6 +1,7 @@
 import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useThemeColors } from '@/presentation/appearance';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { StarCelebration } from '@/presentation/StarCelebration';
@@ -38,6 +39,7 @@ export function HeaderButton({
   color = tone === 'danger' ? colors.dangerText : colors.textPrimary,
 }: HeaderButtonProps) {
   const { paint, text, tint } = usePresentation();
+  const { surfaceCard, textBrand } = useThemeColors();
   const fill = use(HeaderFillContext);
   const disc = useAnimatedStyle(() => ({ opacity: 1 - fill.get() }));
   const size = tone === 'danger' ? 22 : ICON_SIZE.lg;
@@ -61,7 +63,9 @@ export function HeaderButton({
         )}
       </PressSurface>
       {icon === 'star' && <StarCelebration selected={selected === true} />}
-      {dot && <View style={paint(styles.dot)} />}
+      {dot && (
+        <View style={[styles.dot, { borderColor: surfaceCard, backgroundColor: textBrand }]} />
+      )}
     </View>
   );
 }
@@ -74,9 +78,6 @@ const discs = StyleSheet.create({
   danger: { backgroundColor: palette.red[50] },
 });
 
-const DOT = space[2.5];
-const DOT_RING = 2;
-
 const styles = StyleSheet.create({
   host: { width: layout.touchTarget, height: layout.touchTarget },
   disc: { ...StyleSheet.absoluteFill, borderRadius: radius.pill, pointerEvents: 'none' },
@@ -88,14 +89,12 @@ const styles = StyleSheet.create({
   },
   dot: {
     position: 'absolute',
-    top: space[2] - DOT_RING,
-    right: space[2] - DOT_RING,
-    width: DOT + 2 * DOT_RING,
-    height: DOT + 2 * DOT_RING,
-    borderWidth: DOT_RING,
+    top: space[2],
+    right: space[2],
+    width: space[2.5],
+    height: space[2.5],
+    borderWidth: 2,
     borderRadius: radius.pill,
-    borderColor: colors.surfaceCard,
-    backgroundColor: colors.textBrand,
     pointerEvents: 'none',
   },
 });
