@@ -10,7 +10,12 @@ function rippleOf(color: string) {
   return ripple;
 }
 
-export const PressTarget: Types.PressTarget = ({ rippleColour, pressDelayMs, ...props }) => (
+export const PressTarget: Types.PressTarget = ({
+  rippleColour,
+  pressDelayMs,
+  placeholder: _,
+  ...props
+}) => (
   <Pressable
     {...props}
     android_ripple={rippleColour ? rippleOf(rippleColour) : undefined}

@@ -10,6 +10,8 @@ export type PressTargetProps = Omit<
   style?: StyleProp<ViewStyle>;
   /** The colour that a press lays over the whole target; without it a press leaves no trace. */
   rippleColour?: string;
+  /** What stands in the target for a missing value. Browsers want every visible text in the name. */
+  placeholder?: string;
   /** How long a finger rests before the press begins: a scroll that starts here is no press. */
   pressDelayMs?: number;
 };

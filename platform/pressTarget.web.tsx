@@ -24,6 +24,7 @@ const KEYS: Record<string, string[]> = {
 export const PressTarget: Types.PressTarget = ({
   rippleColour,
   pressDelayMs,
+  placeholder,
   children,
   style,
   ...props
@@ -35,7 +36,7 @@ export const PressTarget: Types.PressTarget = ({
     'aria-selected': role === 'button' || role === 'radio' ? undefined : selected,
     'aria-pressed': role === 'button' ? selected : undefined,
     // Nor do their buttons have values: the label tells them.
-    'aria-label': label && value ? `${label}, ${value}` : label,
+    'aria-label': label && [label, value, placeholder].filter(Boolean).join(', '),
     'aria-valuetext': undefined,
   };
 

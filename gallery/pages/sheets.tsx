@@ -25,7 +25,7 @@ export default function Sheets() {
   });
   const line = <Text style={paint(homeType.body)}>{text('A short note for {0}.')}</Text>;
   const lines = Array.from({ length: 40 }, (_, index) => `Line ${index + 1}`).map((name) => (
-    <Text key={name} style={paint(homeType.detail)}>
+    <Text key={name} style={paint(homeType.meta)}>
       {name}
     </Text>
   ));
@@ -35,7 +35,9 @@ export default function Sheets() {
       {(['short', 'long', 'footer', 'untitled', 'fixed', 'refusing'] as const).map((kind) => (
         <Button key={kind} label={kind} onPress={() => setOpen(kind)} />
       ))}
-      <Text testID="log">{log.join(', ')}</Text>
+      <Text testID="log" style={paint(homeType.meta)}>
+        {log.join(', ')}
+      </Text>
 
       <Sheet title="Sort" closeLabel="Close Sort" {...sheet('short')}>
         <View style={styles.body}>{line}</View>

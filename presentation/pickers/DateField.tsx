@@ -86,6 +86,7 @@ export function DateField({
           <PressSurface
             role="button"
             aria-label={`${name}, ${value || text('not set')}`}
+            placeholder={value ? undefined : text('MM/DD/YYYY')}
             accessibilityHint={text(error || message || 'Opens the date picker')}
             aria-disabled={disabled}
             aria-expanded={expanded}

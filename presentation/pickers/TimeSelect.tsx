@@ -56,6 +56,7 @@ export function TimeSelect({
           role="button"
           aria-label={format('{0}, required', [text(label)])}
           aria-valuetext={hasTime ? displayTime(value) : text('Not set')}
+          placeholder={hasTime ? undefined : placeholder}
           accessibilityHint={text(
             after === '' ? 'Choose a start time first' : 'Opens the time picker',
           )}
