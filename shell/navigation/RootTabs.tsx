@@ -1,15 +1,28 @@
 import { TabList, TabSlot, Tabs, TabTrigger } from 'expo-router/ui';
-import { StyleSheet } from 'react-native';
+import { type ComponentProps, startTransition, useEffect, useState } from 'react';
+import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { systemClock } from '@/platform/clock';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
+
+/** When the second and the third tab are drawn, unless the teacher opens them earlier. */
+const PRELOAD_AFTER_MS = [1500, 3000];
 
 /** The three tabs. The dock switches between them, so they need no bar of their own. */
 export function RootTabs() {
+  const preloaded = usePreloadedTabs();
+  const renderTab: RenderTab = (tab, { index, isFocused, loaded }) =>
+    loaded || isFocused || index <= preloaded ? (
+      <View aria-hidden={!isFocused} style={[styles.tab, !isFocused && styles.behind]}>
+        {tab.render()}
+      </View>
+    ) : null;
+
   return (
     <Tabs options={{ backBehavior: 'history' }}>
       <TabScreenContext value={true}>
-        <TabSlot detachInactiveScreens={false} />
+        <TabSlot detachInactiveScreens={false} renderFn={renderTab} />
       </TabScreenContext>
-      <TabList style={styles.hidden}>
+      <TabList style={styles.list}>
         <TabTrigger name="home" href="/" />
         <TabTrigger name="classes" href="/classes" />
         <TabTrigger name="students" href="/students" />
@@ -18,4 +31,26 @@ export function RootTabs() {
   );
 }
 
-const styles = StyleSheet.create({ hidden: { display: 'none' } });
+type RenderTab = NonNullable<ComponentProps<typeof TabSlot>['renderFn']>;
+
+/** The last tab, by its place, that may be drawn before it is opened. */
+function usePreloadedTabs(): number {
+  const [last, setLast] = useState(0);
+  useEffect(() => {
+    const timers = PRELOAD_AFTER_MS.map((delayMs, earlier) =>
+      systemClock.after(delayMs, () => startTransition(() => setLast(earlier + 1))),
+    );
+    return () => {
+      for (const cancel of timers) cancel();
+    };
+  }, []);
+  return last;
+}
+
+const styles = StyleSheet.create({
+  tab: StyleSheet.absoluteFill,
+  // Still laid out, so that it opens without a jump. Browsers need the visibility: without it the
+  // keyboard would reach what can't be seen.
+  behind: { zIndex: -1, opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle,
+  list: { display: 'none' },
+});

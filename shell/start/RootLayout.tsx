@@ -14,6 +14,7 @@ import { StatusBar } from '@/platform/statusBar';
 import { AppAppearanceProvider, useAppAppearance } from '@/presentation/appearance';
 import { useThemeVariables } from '@/presentation/classColors';
 import { fontFiles } from '@/presentation/fontFiles';
+import { useScreenOptions } from '../navigation/screenOptions';
 import { useSignedOutAddressStore } from '../navigation/signedOutAddressStore';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
@@ -80,7 +81,7 @@ function RootStack() {
   const isSignedIn = useIsAuthenticated();
   useSignedOutAddress(isSignedIn);
   return (
-    <Stack screenOptions={{ headerShown: false }}>
+    <Stack screenOptions={useScreenOptions()}>
       <Stack.Protected guard={isSignedIn}>
         <Stack.Screen name="(app)" />
       </Stack.Protected>
