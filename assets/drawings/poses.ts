@@ -266,7 +266,7 @@ export const poses: Record<string, Drawing> = {
       {
         mouth: 'open',
         brows: 'raised',
-        hat: place({ y: -478, scale: 0.76 }, cap(hue.ink)),
+        hat: place({ y: -478, scale: 0.76 }, cap()),
         left: { elbow: [-134, -180], hand: [-184, -270], shape: 'open', turn: -22 },
         right: { elbow: [134, -180], hand: [182, -268], shape: 'grip', turn: 14 },
         held: place({ x: 188, y: -290, turn: -68 }, diploma),

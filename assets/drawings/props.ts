@@ -285,7 +285,8 @@ export function guitar(color: string): Drawing {
   ];
 }
 
-export function cap(color: string = hue.ink, tassel: string = hue.yellow): Drawing {
+/** Lighter than ink, to stand out on the dark page. */
+export function cap(color = '#3f4f69', tassel: string = hue.yellow): Drawing {
   return [
     solid('M-84 -6V52Q-84 84 0 84T84 52V-6Z', mix(color, '#000000', 0.12), { depth: 12 }),
     solid(

@@ -48,7 +48,7 @@ export const subjects: Record<string, Drawing> = {
   ],
   shs_core: [
     place({ x: 256, y: 424, scale: 1.42 }, bookStack([hue.cyan, hue.yellow, hue.coral])),
-    place({ x: 256, y: 164, scale: 1.38 }, cap(hue.ink)),
+    place({ x: 256, y: 164, scale: 1.38 }, cap()),
   ],
   shs_academic: place({ x: 248, y: 268, scale: 1.42 }, microscope()),
   shs_tvl_sports_arts: [

@@ -3,8 +3,8 @@
  *
  *   npx tsx scripts/artwork/render.ts [part of a file name …]
  *
- * Needs Chromium (`CHROMIUM`, or /usr/bin/chromium) and the `webp` package of the system. The
- * rendered files are committed, so neither the app nor its tests need either.
+ * Needs Chromium and the `webp` package of the system (cwebp, img2webp). The rendered files are
+ * committed, so neither the app nor its tests need either.
  */
 import { execFileSync } from 'node:child_process';
 import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
@@ -13,6 +13,7 @@ import { dirname, join } from 'node:path';
 import { chromium, type Page } from '@playwright/test';
 import { type Clip, clips } from '@/assets/drawings/clips';
 import { toSvg } from '@/assets/drawings/solid';
+import { findChromium } from '../chromium.mjs';
 import { pictures } from './pictures';
 import { vectors } from './vectors';
 
@@ -24,7 +25,7 @@ const isWanted = (file: string) =>
 
 async function main() {
   const browser = await chromium.launch({
-    executablePath: process.env.CHROMIUM ?? '/usr/bin/chromium',
+    executablePath: findChromium(),
     args: ['--no-sandbox'],
   });
   const page = await (await browser.newContext()).newPage();
