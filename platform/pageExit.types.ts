@@ -1,5 +1,12 @@
-/**
- * While `isHeld` says so, a browser asks before it reloads or closes the page. Gives the function
- * that ends it. Phones have no such exits.
- */
-export type GuardPageExit = (isHeld: () => boolean) => () => void;
+/** What a browser does with a page that the app knows nothing of. Phones have no such exits. */
+export type PageExitGuard = {
+  /** Whether closing or reloading the page would lose something: then the browser asks. */
+  holdsReload: () => boolean;
+  /** Whether the browser's own buttons may not turn the app to this path now. */
+  holdsTurn: (path: string) => boolean;
+  /** A turn was held. `leave` makes it after all. */
+  onHeldTurn: (leave: () => void) => void;
+};
+
+/** Gives the function that ends it. */
+export type GuardPageExit = (guard: PageExitGuard) => () => void;

@@ -3,7 +3,8 @@ import { ScrollView, StyleSheet } from 'react-native';
 
 /** All pages of the gallery. */
 export default function Gallery() {
-  const pages = useSitemap()?.children.filter((page) => !page.isInternal) ?? [];
+  const folders = useSitemap()?.children ?? [];
+  const pages = folders.flatMap((folder) => folder.children);
   return (
     <ScrollView contentContainerStyle={styles.list}>
       {pages.map((page) => (

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useWindowSize } from '@/platform/window';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -68,7 +68,11 @@ export function CalendarSheet({
             if (!commitOnClose) onSelect(date);
           }}
         />
-        {!ready && <Note>Schedule details are unavailable. You can still choose a date.</Note>}
+        {!ready && (
+          <View style={styles.note}>
+            <Note>Schedule details are unavailable. You can still choose a date.</Note>
+          </View>
+        )}
       </ScrollView>
     </Sheet>
   );
@@ -83,4 +87,5 @@ type Choice = {
 
 const styles = StyleSheet.create({
   content: { paddingHorizontal: space[3], paddingBottom: space[3] },
+  note: { paddingHorizontal: space[2] },
 });

@@ -55,7 +55,7 @@ export function Pager({ ref, width, height, count, page, renderPage, onPage }: P
       windowSize={3}
       extraData={page}
       renderItem={({ item }) => (
-        <InertView inert={item !== page} style={{ width, height }}>
+        <InertView inert={item !== page} aria-hidden={item !== page} style={{ width, height }}>
           {renderPage(item)}
         </InertView>
       )}

@@ -65,6 +65,8 @@ export function AlertModal({
         variant={destructive ? 'danger-solid' : 'ink'}
         weight="semibold"
         loading={busy}
+        fill
+        containerStyle={styles.button}
       />
     </View>
   );
@@ -76,6 +78,8 @@ export function AlertModal({
         variant="neutral"
         weight="semibold"
         disabled={busy}
+        fill
+        containerStyle={styles.button}
       />
     </View>
   );
@@ -114,7 +118,13 @@ const TONES: Record<AlertTone, { icon: IconName; ink: string; background: string
 };
 
 const styles = StyleSheet.create({
-  body: { gap: space[5], flexShrink: 1, paddingHorizontal: space[5], paddingTop: space[3] },
+  body: {
+    gap: space[5],
+    flexShrink: 1,
+    paddingTop: space[3],
+    paddingHorizontal: space[5],
+    paddingBottom: space[2],
+  },
   copy: { flexGrow: 0 },
   symbol: {
     alignItems: 'center',
@@ -136,4 +146,6 @@ const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space[3] },
   column: { gap: space[2] },
   cell: { flex: 1 },
+  // As high as the other one, when that needs two lines.
+  button: { flexGrow: 1 },
 });

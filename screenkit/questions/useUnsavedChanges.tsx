@@ -1,4 +1,4 @@
-import { useNavigation } from 'expo-router';
+import { useNavigation, usePathname } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { guardPageExit } from '@/platform/pageExit';
@@ -11,7 +11,8 @@ export type UnsavedChangesGuard = {
   confirmation: ReactNode;
 };
 
-type HeldExit = Parameters<Parameters<typeof usePreventRemove>[1]>[0]['data']['action'];
+/** Leaves the screen after all. */
+type HeldExit = { leave: () => void };
 
 /**
  * Keeps the teacher on a screen while it has unsaved edits (`dirty`) until they agree to discard
@@ -22,9 +23,13 @@ export function useUnsavedChanges(dirty: boolean, busy = false): UnsavedChangesG
   const exitAllowed = useRef(false);
   const [heldExit, setHeldExit] = useState<HeldExit | null>(null);
 
+  function hold(leave: () => void) {
+    if (exitAllowed.current) leave();
+    else if (!busy) setHeldExit({ leave });
+  }
+
   usePreventRemove(dirty || busy, ({ data: { action } }) => {
-    if (exitAllowed.current) navigation.dispatch(action);
-    else if (!busy) setHeldExit(action);
+    hold(() => navigation.dispatch(action));
   });
 
   useEffect(() => {
@@ -32,8 +37,28 @@ export function useUnsavedChanges(dirty: boolean, busy = false): UnsavedChangesG
     if (dirty) exitAllowed.current = false;
   }, [dirty]);
 
-  const isHeld = useEffectEvent(() => dirty && !exitAllowed.current);
-  useEffect(() => guardPageExit(() => isHeld()), []);
+  const path = usePathname();
+  const holdsReload = useEffectEvent(() => dirty && !exitAllowed.current);
+  // The browser also turns when the app itself has gone back, and then to where the app is.
+  const holdsTurn = useEffectEvent(
+    (next: string) =>
+      (dirty || busy) && !exitAllowed.current && navigation.isFocused() && next !== path,
+  );
+  const onHeldTurn = useEffectEvent((leave: () => void) =>
+    hold(() => {
+      exitAllowed.current = true;
+      leave();
+    }),
+  );
+  useEffect(
+    () =>
+      guardPageExit({
+        holdsReload: () => holdsReload(),
+        holdsTurn: (next) => holdsTurn(next),
+        onHeldTurn: (leave) => onHeldTurn(leave),
+      }),
+    [],
+  );
 
   return {
     allowExit: () => {
@@ -49,7 +74,7 @@ export function useUnsavedChanges(dirty: boolean, busy = false): UnsavedChangesG
         onCancel={() => setHeldExit(null)}
         onConfirm={() => {
           setHeldExit(null);
-          if (heldExit) navigation.dispatch(heldExit);
+          heldExit?.leave();
         }}
       />
     ),
