@@ -38,6 +38,7 @@ export function Callout({
   return (
     <View
       role={urgent ? 'alert' : undefined}
+      aria-live={urgent ? 'assertive' : undefined}
       style={paint([styles.box, { backgroundColor: background }])}
     >
       <View style={[styles.top, onDismiss && styles.corner]}>

@@ -3,13 +3,13 @@ import { coverage } from './coverage';
 const OPTION = { x: 100, y: 0, width: 80, height: 40 };
 
 test.each([
-  ['on it', [100, 0, 80, 40, 1], 1],
-  ['half over it', [60, 0, 80, 40, 1], 0.5],
-  ['beside it', [0, 0, 80, 40, 1], 0],
-  ['wider and all over it', [50, 0, 300, 40, 1], 1],
-  ['narrower and within it', [110, 0, 20, 40, 1], 1],
-] as const)('the pill %s', (_case, pill, share) => {
-  expect(coverage(OPTION, false, ...pill)).toBe(share);
+  ['on it', { x: 100, width: 80 }, 1],
+  ['half over it', { x: 60, width: 80 }, 0.5],
+  ['beside it', { x: 0, width: 80 }, 0],
+  ['wider and all over it', { x: 50, width: 300 }, 1],
+  ['narrower and within it', { x: 110, width: 20 }, 1],
+] as const)('the pill %s', (_case, { x, width }, share) => {
+  expect(coverage(OPTION, false, x, 0, width, 40, 1)).toBe(share);
 });
 
 test('without a place for the pill, the choice counts', () => {
