@@ -69,6 +69,7 @@ export function AttendanceOverview() {
           <RecordedDay classId={classId} day={item} canEdit={!isArchived} />
         )}
         ItemSeparatorComponent={DaySeparator}
+        contentContainerStyle={styles.list}
         ListHeaderComponent={
           <View style={styles.head}>
             <ScreenLargeTitle />
@@ -138,6 +139,7 @@ function NoDays({ found, history }: NoDaysProps) {
 const DaySeparator = () => <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
+  list: { paddingHorizontal: space[5], paddingBottom: space[8] },
   head: { gap: space[4], paddingBottom: space[4] },
   gap: { height: space[3] },
 });

@@ -106,7 +106,7 @@ export function FocusCard({
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space[4] },
+  card: { gap: space[3], paddingVertical: space[3] },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -114,7 +114,7 @@ const styles = StyleSheet.create({
     minHeight: space[6],
   },
   pill: { paddingHorizontal: space[3], paddingVertical: space[0.5], borderRadius: radius.pill },
-  learner: { alignItems: 'center', gap: space[1.5] },
+  learner: { alignItems: 'center', gap: space[0.5] },
   centred: { textAlign: 'center' },
   marks: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   mark: { flexGrow: 1, flexBasis: '45%' },

@@ -110,6 +110,7 @@ export function RegisterPage(props: RegisterPageProps) {
           />
         )}
         ItemSeparatorComponent={RosterSeparator}
+        contentContainerStyle={styles.list}
         keyboardShouldPersistTaps="handled"
         initialNumToRender={12}
         maxToRenderPerBatch={12}
@@ -280,6 +281,7 @@ const ENTER = FadeInDown.duration(200)
   .reduceMotion(ReduceMotion.System);
 
 const styles = StyleSheet.create({
-  head: { gap: space[4], paddingBottom: space[4] },
+  list: { paddingHorizontal: space[5], paddingBottom: space[8] },
+  head: { gap: space[2.5], paddingBottom: space[4] },
   gap: { height: space[2.5] },
 });

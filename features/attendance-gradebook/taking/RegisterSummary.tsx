@@ -6,6 +6,7 @@ import { PressGlyph } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { tally } from '@/records/drafts/attendanceDraftStore';
 import { Card } from '@/screenkit/cards/Card';
@@ -36,9 +37,9 @@ export function RegisterSummary({
   const { paint, text, format } = usePresentation();
   const unmarked = Math.max(0, total - counts.counted);
   return (
-    <Card style={styles.card}>
+    <Card style={[styles.card, compact && styles.low]}>
       <View style={styles.heading}>
-        <View style={styles.titles}>
+        <View style={[styles.titles, compact && styles.oneLine]}>
           <Text role="heading" style={paint(homeType.rowTitle)}>
             {text('Class register')}
           </Text>
@@ -100,12 +101,10 @@ function StatusCounts({ counts }: { counts: RegisterCounts }) {
           key={status}
           role="img"
           aria-label={`${text(STATUS_LABEL[status])}: ${counts[status]}`}
-          style={[styles.count, { width: isLargeType ? '50%' : '25%' }]}
+          style={[styles.count, isLargeType && styles.half]}
         >
-          <Text style={paint([homeType.rowTitle, styles.figure, statusText[status]])}>
-            {counts[status]}
-          </Text>
-          <Text numberOfLines={1} style={paint([homeType.meta, styles.label])}>
+          <Text style={paint([styles.figure, statusText[status]])}>{counts[status]}</Text>
+          <Text numberOfLines={1} style={paint(styles.label)}>
             {text(STATUS_LABEL[status])}
           </Text>
         </View>
@@ -118,10 +117,25 @@ const styles = StyleSheet.create({
   card: { gap: space[3] },
   heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   titles: { flex: 1, gap: space[0.5] },
+  // One by one the marks below need the room.
+  low: { gap: space[2], paddingVertical: space[3] },
+  oneLine: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    columnGap: space[2],
+  },
   clear: { flexDirection: 'row', alignItems: 'center', gap: space[1] },
   clearText: { color: color.textSecondary },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[2] },
+  counts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: space[1],
+    rowGap: space[2],
+  },
   count: { flexDirection: 'row', alignItems: 'baseline', gap: space[1] },
-  figure: { fontVariant: ['tabular-nums'] },
-  label: { flexShrink: 1 },
+  half: { width: '48%' },
+  figure: { ...typeface('sansBold', 'sm', 'snug'), fontVariant: ['tabular-nums'] },
+  label: { ...typeface('sansRegular', 'xs', 'snug'), color: color.textSecondary },
 });
