@@ -1,4 +1,4 @@
-import { useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
+import { useKeyboardState, useReanimatedKeyboardAnimation } from 'react-native-keyboard-controller';
 import { type SharedValue, useDerivedValue } from 'react-native-reanimated';
 
 export {
@@ -12,3 +12,7 @@ export function useKeyboardHeight(): SharedValue<number> {
   const { height } = useReanimatedKeyboardAnimation();
   return useDerivedValue(() => Math.abs(height.get())) as SharedValue<number>;
 }
+
+/** The height of the open keyboard, 0 while it is closed, for layouts that take one step. */
+export const useOpenKeyboardHeight = (): number =>
+  useKeyboardState(({ isVisible, height }) => (isVisible ? height : 0));

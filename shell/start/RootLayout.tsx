@@ -11,11 +11,12 @@ import { useFonts } from '@/platform/fonts';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { splash } from '@/platform/splash';
 import { StatusBar } from '@/platform/statusBar';
-import { AppAppearanceProvider, useAppAppearance } from '@/presentation/appearance';
+import { AppAppearanceProvider, ThemeScope, useAppAppearance } from '@/presentation/appearance';
 import { useThemeVariables } from '@/presentation/classColors';
 import { fontFiles } from '@/presentation/fontFiles';
 import { useScreenOptions } from '../navigation/screenOptions';
 import { useSignedOutAddressStore } from '../navigation/signedOutAddressStore';
+import { ToastHost } from '../toasts/ToastHost';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
 
@@ -65,6 +66,9 @@ function RootNavigation() {
           <SafeAreaProvider>
             <PreferenceStatusBar />
             <RootStack />
+            <ThemeScope scheme="light">
+              <ToastHost />
+            </ThemeScope>
           </SafeAreaProvider>
         </KeyboardProvider>
       </View>

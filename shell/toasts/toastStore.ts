@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { openTestDoor } from '@/platform/testDoor';
 import type { IconName } from '@/presentation/Icon';
 
 export const TOAST_LIMIT = 3;
@@ -61,6 +62,8 @@ export const useToastStore = create<ToastState>((set, get) => ({
   dismissMany: (ids) =>
     set(({ toasts }) => ({ toasts: toasts.filter((toast) => !ids.includes(toast.id)) })),
 }));
+
+openTestDoor('toasts', useToastStore);
 
 /** The `show` of the toast store, for screens and components. */
 export function useToast() {

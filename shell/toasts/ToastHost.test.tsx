@@ -1,0 +1,117 @@
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { AppState } from 'react-native';
+import { ToastHost } from './ToastHost';
+import { type ToastOptions, useToastStore } from './toastStore';
+
+const shown = () =>
+  useToastStore
+    .getState()
+    .toasts.map(({ message }) => message)
+    .join();
+const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
+
+const textNamed = (text: string) => screen.getByText(text, { includeHiddenElements: true });
+
+/** Shows a toast and lays it out, as the phone would. */
+function show(message: string, options?: ToastOptions) {
+  act(() => useToastStore.getState().show(message, options));
+  if (options?.action) {
+    const measureText = (text: string, width: number) =>
+      fireEvent(textNamed(text), 'textLayout', { nativeEvent: { lines: [{ width }] } });
+    measureText(options.action.label, 40);
+    measureText(message, 100);
+  }
+  fireEvent(textNamed(message), 'layout', { nativeEvent: { layout: { height: 68 } } });
+}
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  AppState.currentState = 'active';
+  useToastStore.setState({ toasts: [] });
+  render(<ToastHost />);
+});
+
+test('a toast leaves by itself, later when it has more to read', async () => {
+  show('Saved');
+  await pass(3900);
+  expect(shown()).toBe('Saved');
+  await pass(400);
+  expect(shown()).toBe('');
+
+  show('Sent', { description: 'It will arrive in a minute.' });
+  await pass(5900);
+  expect(shown()).toBe('Sent');
+  await pass(400);
+  expect(shown()).toBe('');
+});
+
+test('a newer toast stops the time of the older one', async () => {
+  show('First');
+  await pass(1000);
+  show('Second');
+  await pass(4300);
+  expect(shown()).toBe('First');
+  await pass(2700);
+  expect(shown()).toBe('First');
+  await pass(600);
+  expect(shown()).toBe('');
+});
+
+test('a finger on the card holds it', async () => {
+  show('Saved');
+  await pass(2000);
+  fireEvent(screen.getByText('Saved'), 'touchStart');
+  await pass(10_000);
+  fireEvent(screen.getByText('Saved'), 'touchEnd');
+  await pass(1900);
+  expect(shown()).toBe('Saved');
+  await pass(400);
+  expect(shown()).toBe('');
+});
+
+test('an action that fails can be tried again', async () => {
+  let isOnline = false;
+  const onPress = jest.fn(async () => {
+    await new Promise((resolve) => setTimeout(resolve, 20_000));
+    if (!isOnline) throw new Error('offline');
+  });
+  show('Removed', { action: { label: 'Undo', onPress } });
+  const undo = () => fireEvent.press(screen.getByRole('button', { name: 'Undo: Removed' }));
+  undo();
+  undo();
+  await pass(19_000);
+  expect(shown()).toBe('Removed');
+  expect(screen.getByRole('button', { name: 'Dismiss notification' })).toBeDisabled();
+  await pass(1000);
+  expect(screen.getByText('Could not complete. Try again.')).toBeOnTheScreen();
+
+  isOnline = true;
+  undo();
+  await pass(20_000);
+  expect(shown()).toBe('');
+  expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+test('a toast that no longer applies leaves, and its action is not run', async () => {
+  let isValid = true;
+  let tell = () => {};
+  const onPress = jest.fn();
+  const validity = {
+    isValid: () => isValid,
+    subscribe: (listener: () => void) => {
+      tell = listener;
+      return () => {};
+    },
+  };
+  show('Archived', { validity });
+  isValid = false;
+  act(() => tell());
+  expect(shown()).toBe('');
+
+  isValid = true;
+  show('Archived', { validity, action: { label: 'Undo', onPress } });
+  isValid = false;
+  fireEvent.press(screen.getByRole('button', { name: 'Undo: Archived' }));
+  expect(shown()).toBe('');
+  expect(onPress).not.toHaveBeenCalled();
+});

@@ -1,0 +1,96 @@
+import { useEffect, useState } from 'react';
+import { ScrollView, StyleSheet } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useOpenKeyboardHeight } from '@/platform/keyboard';
+import { useScreenReader } from '@/platform/screenReader';
+import { useAppActive } from '@/platform/useAppActive';
+import { useWindowSize } from '@/platform/window';
+import { zIndex } from '@/presentation/tokens/sizes';
+import { ToastCard } from './ToastCard';
+import { layOutToasts } from './toastGeometry';
+import { type Toast, useToastStore } from './toastStore';
+import { useToastStack } from './useToastStack';
+
+/** Shows the toasts at the top of the window, above every screen. */
+export function ToastHost() {
+  const toasts = useToastStore((state) => state.toasts);
+  return toasts.length > 0 && <Stack toasts={toasts} />;
+}
+
+/** Begins folded each time that there are toasts again. */
+function Stack({ toasts }: { toasts: readonly Toast[] }) {
+  const { stack, expanded, settle, rest, dismissOne, dismissGroup } = useToastStack();
+  const [heights, setHeights] = useState<ReadonlyMap<number, number>>(new Map());
+  const hasScreenReader = useScreenReader();
+  const isActive = useAppActive();
+  const window = useWindowSize();
+  const keyboardHeight = useOpenKeyboardHeight();
+  const layout = layOutToasts(
+    {
+      window,
+      insets: useSafeAreaInsets(),
+      keyboardTop: keyboardHeight > 0 ? window.height - keyboardHeight : Number.POSITIVE_INFINITY,
+    },
+    toasts.map(({ id }) => heights.get(id)),
+  );
+  const ids = toasts.map(({ id }) => id);
+
+  // A screen reader reads one card after another, so none may hide behind another.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only the reader spreads the stack.
+  useEffect(() => {
+    if (hasScreenReader) rest(true);
+  }, [hasScreenReader, toasts]);
+
+  const scrolls = expanded && layout.scrollable;
+  const { top, height, spreadHeight } = layout;
+  return (
+    <ScrollView
+      scrollEnabled={scrolls}
+      bounces={false}
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      style={[styles.host, { height: top + height }, scrolls && styles.touchable]}
+      contentContainerStyle={[styles.column, { height: top + (scrolls ? spreadHeight : height) }]}
+    >
+      {toasts.map((toast, index) => (
+        <ToastCard
+          key={toast.id}
+          toast={toast}
+          index={index}
+          ids={ids}
+          stack={stack}
+          layout={layout}
+          expanded={expanded}
+          measured={ids.every((id) => heights.has(id))}
+          // Only the front toast counts down, and none of several that were spread to be read.
+          paused={index > 0 || !isActive || hasScreenReader || (expanded && toasts.length > 1)}
+          onMeasure={(measured) =>
+            setHeights((known) =>
+              known.get(toast.id) === measured ? known : new Map(known).set(toast.id, measured),
+            )
+          }
+          onRest={rest}
+          onSettle={settle}
+          onDismiss={() => dismissOne(toast.id)}
+          onDismissAll={dismissGroup}
+        />
+      ))}
+    </ScrollView>
+  );
+}
+
+const styles = StyleSheet.create({
+  host: {
+    position: 'absolute',
+    // As wide as the window, and from its very top: cards that leave are cut off nowhere else.
+    top: 0,
+    left: 0,
+    right: 0,
+    flexGrow: 0,
+    // Beside the cards, touches reach the screen.
+    pointerEvents: 'box-none',
+    zIndex: zIndex.toast,
+  },
+  touchable: { pointerEvents: 'auto' },
+  column: { pointerEvents: 'box-none' },
+});
