@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
+import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -78,10 +79,12 @@ export default function TabsAndFilters() {
       <FilterRail label="Date" role="list" inset={space[5]} activeIndex={day}>
         {Array.from({ length: 30 }, (_, index) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: the days never move.
-          <View key={index} role="listitem" style={styles.day}>
-            <Text style={paint(day === index ? homeType.rowTitle : homeType.body)}>
-              {index + 1}
-            </Text>
+          <View key={index} role="listitem">
+            <PressSurface role="button" faceStyle={styles.day} onPress={() => setDay(index)}>
+              <Text style={paint(day === index ? homeType.rowTitle : homeType.body)}>
+                {index + 1}
+              </Text>
+            </PressSurface>
           </View>
         ))}
       </FilterRail>

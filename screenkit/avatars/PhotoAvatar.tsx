@@ -23,7 +23,7 @@ export function PhotoAvatar({ name, uri, size = AVATAR_SIZE, ringed = false }: P
     uri && uri !== failedUri ? (
       <Image
         source={uri}
-        alt=""
+        accessibilityLabel=""
         onError={() => setFailedUri(uri)}
         style={{ width: pictureSize, height: pictureSize, borderRadius: pictureSize / 2 }}
       />

@@ -33,7 +33,7 @@ export function FieldGroup({
       <View style={styles.top}>
         <View
           accessible
-          accessibilityRole="text"
+          role="group"
           aria-label={optional ? format('{0}, optional', [text(label)]) : text(label)}
           style={styles.label}
         >
