@@ -17,6 +17,8 @@ export default defineConfig({
     hasTouch: true,
     locale: 'en-PH',
     timezoneId: 'Asia/Manila',
+    // A page that was opened without a connection may else not call the local backend later on.
+    permissions: ['local-network-access'],
     screenshot: 'only-on-failure',
     launchOptions: { executablePath: findChromium() },
   },

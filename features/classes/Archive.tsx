@@ -66,6 +66,7 @@ export function Archive() {
   return (
     <Screen
       scroll={false}
+      headerRule={false}
       header={<ScreenHeader title={text('Archive')} subtitle={workspace?.name} onBack={back} />}
       headerAccessory={
         <View style={styles.tabs}>

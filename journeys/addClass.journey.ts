@@ -1,0 +1,153 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+
+type Press = (target: Locator) => Promise<void>;
+
+const tap: Press = (target) => target.tap();
+
+/** Goes to the target with the Tab key alone, so what can't be reached fails. */
+const useKeys: Press = async (target) => {
+  const { keyboard } = target.page();
+  await target.waitFor();
+  for (let tabs = 0; tabs < 60; tabs += 1) {
+    if (await target.evaluate((element) => element === document.activeElement)) {
+      return keyboard.press('Enter');
+    }
+    await keyboard.press('Tab');
+  }
+  throw new Error(`The Tab key doesn't reach ${target}.`);
+};
+
+const button = (page: Page, name: string | RegExp) =>
+  page.getByRole('button', { name, exact: true });
+
+async function addScience(page: Page, press: Press) {
+  const next = () => press(button(page, 'Continue'));
+
+  await next();
+  await expect(page.getByText('Enter the subject’s name.')).toBeVisible();
+  await press(button(page, 'Science'));
+  await expect(page.getByText('Enter the subject’s name.')).toBeHidden();
+  await next();
+
+  await next();
+  await expect(page.getByText('Choose a grade level.')).toBeVisible();
+  await expect(page.getByText('Enter the section’s name.')).toBeVisible();
+  await press(page.getByRole('radio', { name: 'Grade 8' }));
+  await page.getByLabel('Section, required').fill('Sampaguita');
+  await next();
+
+  await next();
+  await expect(page.getByText('Choose the grade weights for this subject.')).toBeVisible();
+  await press(page.getByRole('radio', { name: /^STEM.*Suggested for this subject/ }));
+  await next();
+
+  await next();
+  await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
+  await expect(page.getByText('Choose when the class starts.')).toBeVisible();
+  await press(button(page, 'Mon, Wed, Fri'));
+  for (const time of [/^Start Time, required/, /^End Time, required/]) {
+    await press(button(page, time));
+    await press(button(page, 'Done'));
+  }
+  await next();
+}
+
+test.describe('a new teacher', () => {
+  test.use({ seed: 'new' });
+
+  for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+    test(`adds a first class by ${way}, and not a second time`, async ({ teacherPage: page }) => {
+      await page.goto('/classes/new');
+      await addScience(page, press);
+      await expect(page.getByLabel('Class preview. Science. Grade 8 – Sampaguita.')).toBeVisible();
+      await press(button(page, 'Create Class'));
+      await expect(page.getByText('Class created')).toBeVisible();
+      await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+
+      await page.goto('/classes/new');
+      await press(button(page, 'Science'));
+      await press(button(page, 'Continue'));
+      await press(page.getByRole('radio', { name: 'Grade 8' }));
+      await page.getByLabel('Section, required').fill(' sampaguita');
+      await press(button(page, 'Continue'));
+      // The subject exists by now and brings its weights along.
+      await expect(page.getByText('This subject already has these weights.')).toBeVisible();
+      await press(button(page, 'Continue'));
+      await press(button(page, 'Mon–Fri'));
+      for (const time of [/^Start Time, required/, /^End Time, required/]) {
+        await press(button(page, time));
+        await press(button(page, 'Done'));
+      }
+      await press(button(page, 'Continue'));
+      await press(button(page, 'Create Class'));
+      await expect(page.getByText('You already teach this subject to this section')).toBeVisible();
+      await press(button(page, 'Try Again'));
+      await expect(button(page, 'Create Class')).toBeEnabled();
+    });
+  }
+
+  test('keeps a class that was added without a connection, and sends it later', async ({
+    teacherPage: page,
+    backend,
+    network,
+  }) => {
+    await page.goto('/classes/new');
+    await expect(button(page, 'Continue')).toBeVisible();
+    await network.cut();
+    await addScience(page, tap);
+    await button(page, 'Create Class').tap();
+    await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+    const classId = page.url().split('/').pop();
+
+    await page.goto(`/classes/${classId}/edit`);
+    await expect(page.getByText('Science')).toBeVisible();
+    await network.restore();
+    const sent = () => backend.control.requests({ path: '/functions/v1/sync-push' });
+    await expect.poll(() => JSON.stringify(sent())).toContain(classId);
+  });
+});
+
+test('a class in a joined school is picked from its structure and opens there', async ({
+  teacherPage: page,
+}) => {
+  await page.goto('/classes/new');
+  await page.getByRole('radio', { name: /^Filipino/ }).tap();
+  await button(page, 'Continue').tap();
+  await page.getByRole('radio', { name: 'Grade 10' }).tap();
+  await page.getByRole('radio', { name: 'Luna' }).tap();
+  await button(page, 'Continue').tap();
+  await expect(page.getByText('Set by your school for this subject.')).toBeVisible();
+  await button(page, 'Continue').tap();
+  await button(page, 'Tue, Thu').tap();
+  for (const time of [/^Start Time, required/, /^End Time, required/]) {
+    await button(page, time).tap();
+    await button(page, 'Done').tap();
+  }
+  await button(page, 'Continue').tap();
+  await button(page, 'Create Class').tap();
+  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+  // The class page finds it only in the workspace that is active.
+  await page.goto('/archive');
+  await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
+});
+
+test('a class from the archive still takes another schedule', async ({ teacherPage: page }) => {
+  await page.goto('/archive');
+  await button(page, 'English').tap();
+  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+  await page.goto(`${page.url()}/edit`);
+
+  await expect(button(page, 'Save Changes')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Friday' }).tap();
+  await button(page, 'Save Changes').tap();
+  await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Monday' }).tap();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Keep Editing').tap();
+  await button(page, 'Save Changes').tap();
+  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+
+  await page.goto(`${page.url()}/edit`);
+  await expect(page.getByText('Meets Monday')).toBeVisible();
+});
