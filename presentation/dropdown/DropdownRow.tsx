@@ -31,6 +31,7 @@ export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProp
     <PressSurface
       role="radio"
       aria-checked={selected}
+      aria-selected={selected}
       aria-label={hint ? `${label}. ${hint}` : label}
       onPress={onPress}
       radius={pill ? layout.touchTarget / 2 : radius.lg}

@@ -34,6 +34,7 @@ export function SheetChoice({
       <PressSurface
         role="radio"
         aria-checked={selected}
+        aria-selected={selected}
         aria-label={name}
         onPress={onPress}
         radius={space[3]}

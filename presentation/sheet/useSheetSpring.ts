@@ -99,9 +99,11 @@ export function useSheetSpring({
 
   const panelStyle = useAnimatedStyle(() => {
     const lift = Math.max(keyboardHeight.get() - bottomInset, 0);
+    // Flung upwards, the spring would lift the panel's end off the window's edge.
+    const below = Math.max(offset.get(), -SHEET_OVERDRAG);
     return {
       opacity: ready.get() ? 1 : 0,
-      transform: [{ translateY: SHEET_OVERDRAG + offset.get() - lift }],
+      transform: [{ translateY: SHEET_OVERDRAG + below - lift }],
     };
   });
 
