@@ -43,11 +43,20 @@ function keyOf(row: SyncRow, columns: readonly string[]): string | null {
   return parts.some(isBlank) ? null : JSON.stringify(parts.map(String));
 }
 
+const savedRuleOf = (table: string) =>
+  table === 'enrollments' ? undefined : DUPLICATE_RULES.find((rule) => rule.table === table);
+
 /** What a mark or a score is about; none for rows of other tables. */
-function savedFactOf(table: string, row: SyncRow): string | null {
-  const rule = table === 'enrollments' ? undefined : DUPLICATE_RULES.find((r) => r.table === table);
+export function savedFactOf(table: string, row: SyncRow): string | null {
+  const rule = savedRuleOf(table);
   const key = rule && keyOf(row, rule.key);
   return key ? `${table} ${key}` : null;
+}
+
+/** The mark or score with what was saved for it later, in another row. */
+export function withLaterSave<Row extends SyncRow>(table: string, row: Row, later: SyncRow): Row {
+  const rule = savedRuleOf(table);
+  return rule ? { ...row, ...foldedValues(rule, row, later) } : row;
 }
 
 /**

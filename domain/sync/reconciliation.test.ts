@@ -251,6 +251,39 @@ test('a mark that was cleared here and elsewhere leaves nothing to send', () => 
   expect(reconcile(cleared('gone')).setAside).toHaveLength(1);
 });
 
+test('a mark saved again in the row of another phone outlives the deletion of that row', () => {
+  const mark = { ...inOpenClass, date: 'monday', remarks: null, recorded_by: OWNER };
+  const own = unsent('attendance', 'created', { ...mark, id: 'own', status: 'present' });
+  const others = unsent('attendance', 'updated', { ...mark, id: 'others', status: 'late' });
+  const reconcile = (facts: SnapshotFacts) =>
+    reconcileUnsentWork({ ...phone, unsent: [own, others] }, facts, OWNER, 0, () => 'new');
+  const plan = reconcile(snapshot({ lacks: ['own', 'others'] }));
+  expect(plan).toMatchObject({
+    add: [{ row: { id: 'own', _status: 'created', status: 'late' } }],
+    setAside: [],
+  });
+  expect(plan.remove).toHaveLength(2);
+  expect(reconcile(snapshot({ lacks: ['own'] })).remove).toEqual([]);
+});
+
+test('work that waited is dropped when the teacher has saved the same mark again', () => {
+  const mark = { ...inOpenClass, class_id: 'archived', date: 'monday' };
+  const waiting = { table: 'attendance', ownerId: OWNER, expiresAt: 9 } as const;
+  const older = { ...waiting, raw: unsent('attendance', 'created', { ...mark, id: 'older' }).row };
+  const newer = unsent('attendance', 'created', { ...mark, id: 'newer', class_id: 'open' });
+  const inArchived = unsent('attendance', 'created', { ...mark, id: 'newer' });
+  const reconcile = (change: UnsentStoredRow) =>
+    reconcileUnsentWork(
+      { ...phone, unsent: [change], setAside: [older] },
+      snapshot({ lacks: ['older', 'newer'] }),
+      OWNER,
+      0,
+      () => 'new',
+    ).setAside.map(({ raw }) => raw.id);
+  expect(reconcile(newer)).toEqual(['older']);
+  expect(reconcile(inArchived)).toEqual(['newer']);
+});
+
 test.each([
   ['live again', null, 'open', { add: ['new'], setAside: [] }],
   ['live again in a class archived since', null, 'archived', { add: [], setAside: ['new'] }],

@@ -1,5 +1,5 @@
 import { accessRule, type SnapshotFacts } from './accessRule';
-import { isLive, overtakenBy } from './duplicateFolds';
+import { isLive, overtakenBy, savedFactOf, withLaterSave } from './duplicateFolds';
 import { type SetAsideChange, setAside } from './setAsideChanges';
 import type { StoredRow } from './storedRow';
 
@@ -27,6 +27,52 @@ export type Reconciliation = {
 
 const keyOf = (table: string, id: string) => `${table}:${id}`;
 
+/**
+ * Finds the new marks and scores that were saved again in the row of another phone, which has since
+ * been deleted there: the later save goes on in the new row.
+ */
+function findLaterSaves(
+  unsent: readonly UnsentStoredRow[],
+  facts: SnapshotFacts,
+): Map<StoredRow, StoredRow> {
+  const newRows = new Map<string | null, StoredRow>();
+  const live = unsent.filter(({ row }) => isLive(row));
+  for (const { table, row } of live) {
+    if (row._status === 'created') newRows.set(savedFactOf(table, row), row);
+  }
+  newRows.delete(null);
+  const later = new Map<StoredRow, StoredRow>();
+  for (const { table, row } of live) {
+    const newRow = newRows.get(savedFactOf(table, row));
+    if (newRow && row._status === 'updated' && !facts.holds(table, row.id)) later.set(newRow, row);
+  }
+  return later;
+}
+
+/** Tells the rows that stay as they are from those that go on as another row, or not at all. */
+function settleRows(phone: Phone, facts: SnapshotFacts, newId: () => string) {
+  const remove: Reconciliation['remove'] = [];
+  const stored: UnsentStoredRow[] = [];
+  const reborn: UnsentStoredRow[] = [];
+  const laterSaves = findLaterSaves(phone.unsent, facts);
+  const movedOn = new Set(laterSaves.values());
+  for (const change of phone.unsent) {
+    const { table, row } = change;
+    const later = laterSaves.get(row);
+    const isDeletedByUs = phone.deletionWasSent(table, row.id) && !facts.holds(table, row.id);
+    if (!later && !isDeletedByUs && !movedOn.has(row)) {
+      stored.push(change);
+      continue;
+    }
+    remove.push({ table, id: row.id });
+    if (movedOn.has(row) || !isLive(row)) continue;
+    const saved = later ? withLaterSave(table, row, later) : row;
+    // The server never takes a deleted id again, so what was recorded since gets a new one.
+    reborn.push({ table, row: isDeletedByUs ? renewed(saved, newId()) : saved });
+  }
+  return { remove, stored, reborn };
+}
+
 /** Decides what becomes of the unsent work once a snapshot shows what the account may still do. */
 export function reconcileUnsentWork(
   phone: Phone,
@@ -35,20 +81,7 @@ export function reconcileUnsentWork(
   nowMs: number,
   newId: () => string,
 ): Reconciliation {
-  const remove: Reconciliation['remove'] = [];
-  const stored: UnsentStoredRow[] = [];
-  const reborn: UnsentStoredRow[] = [];
-  for (const change of phone.unsent) {
-    const { table, row } = change;
-    if (!phone.deletionWasSent(table, row.id) || facts.holds(table, row.id)) {
-      stored.push(change);
-      continue;
-    }
-    remove.push({ table, id: row.id });
-    // The server never takes a deleted id again, so what was recorded since gets a new one.
-    if (isLive(row)) reborn.push({ table, row: renewed(row, newId()) });
-  }
-
+  const { remove, stored, reborn } = settleRows(phone, facts, newId);
   const editedSince = new Set(phone.unsent.map(({ table, row }) => keyOf(table, row.id)));
   const isSavedAgain = overtakenBy(phone.unsent);
   const firstExpiry = new Map(
