@@ -61,9 +61,10 @@ async function startServer(args, env, addressIn, onLine) {
   return { url, ended };
 }
 
-/** The local stand-in for the hosted backend, with the demo teacher's records. */
-export function startBackend({ fresh, port, onLine }) {
-  const args = ['--import', 'tsx', 'devserver/main.ts', '--port', `${port}`, '--data', DATA];
+/** The local stand-in for the hosted backend, with the demo teacher's records unless told otherwise. */
+export function startBackend({ fresh, port, onLine, data = DATA, seed = 'demo' }) {
+  const args = ['--import', 'tsx', 'devserver/main.ts', '--port', `${port}`];
+  args.push('--data', data, '--seed', seed);
   return startServer(fresh ? [...args, '--fresh'] : args, {}, /^ready (\S+)/, onLine);
 }
 

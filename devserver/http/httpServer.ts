@@ -66,6 +66,8 @@ export async function listen(backend: Backend, routes: Routes, port: number): Pr
     }
   }
 
+  // A client in Node that works on a large answer hears too late that its connection was closed.
+  server.keepAliveTimeout = 120_000;
   server.listen(port, '127.0.0.1');
   await once(server, 'listening');
   return server;

@@ -3,4 +3,6 @@ export type Benchmark = {
   name: string;
   /** Called again and again; only the time that it takes counts. */
   run: () => unknown;
+  /** How often; a slow one is measured less often. */
+  runs?: number;
 };

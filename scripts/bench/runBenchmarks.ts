@@ -3,15 +3,15 @@ import type { Benchmark } from './benchmark';
 
 const RUNS = 15;
 
-async function medianMs({ run }: Benchmark): Promise<number> {
+async function medianMs({ run, runs = RUNS }: Benchmark): Promise<number> {
   await run();
   const times: number[] = [];
-  for (let i = 0; i < RUNS; i++) {
+  for (let i = 0; i < runs; i++) {
     const start = performance.now();
     await run();
     times.push(performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[Math.floor(RUNS / 2)] as number;
+  return times.sort((a, b) => a - b)[Math.floor(runs / 2)] as number;
 }
 
 /** Every file "….bench.ts" beside this one exports the list `benchmarks`. */

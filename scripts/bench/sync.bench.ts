@@ -1,0 +1,36 @@
+import './phoneInNode';
+import { mkdtempSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { startBackend } from '../servers.mjs';
+import type { Benchmark } from './benchmark';
+
+/** Signs the teacher of the big account in and gives the operation that syncs once. */
+async function openBigAccount() {
+  const data = mkdtempSync(join(tmpdir(), 'elom-bench-'));
+  const { url } = await startBackend({ port: 0, seed: 'big', data, fresh: true, onLine: () => {} });
+  process.env.EXPO_PUBLIC_BACKEND_URL = url;
+  const { backendClient } = require('@/backend/client') as typeof import('@/backend/client');
+  const { runSync } = require('@/backend/sync/runSync') as typeof import('@/backend/sync/runSync');
+  const { data: signedIn, error } = await backendClient().auth.signInWithPassword(DEMO_ACCOUNT);
+  if (error) throw error;
+  return () => runSync(signedIn.user.id);
+}
+
+let account: ReturnType<typeof openBigAccount> | undefined;
+
+async function syncBigAccount(): Promise<void> {
+  account ??= openBigAccount();
+  const sync = await account;
+  const outcome = await sync();
+  if (outcome.status !== 'synced') throw new Error(JSON.stringify(outcome));
+}
+
+export const benchmarks: Benchmark[] = [
+  {
+    name: 'sync of 12 classes × 45 learners × 200 days without a change',
+    run: syncBigAccount,
+    runs: 5,
+  },
+];
