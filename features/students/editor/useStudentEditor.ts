@@ -21,13 +21,12 @@ export type TextField = Exclude<StudentField, 'birthdate' | 'sex'>;
 export type StudentInputs = Record<TextField, RefObject<TextInput | null>>;
 
 function useStudentInputs(): StudentInputs {
-  return {
-    firstName: useRef<TextInput>(null),
-    middleName: useRef<TextInput>(null),
-    lastName: useRef<TextInput>(null),
-    suffix: useRef<TextInput>(null),
-    lrn: useRef<TextInput>(null),
-  };
+  const firstName = useRef<TextInput>(null);
+  const middleName = useRef<TextInput>(null);
+  const lastName = useRef<TextInput>(null);
+  const suffix = useRef<TextInput>(null);
+  const lrn = useRef<TextInput>(null);
+  return { firstName, middleName, lastName, suffix, lrn };
 }
 
 /**
