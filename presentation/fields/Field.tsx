@@ -10,6 +10,7 @@ import { StyleSheet, TextInput, type TextInputProps, View } from 'react-native';
 import { Icon } from '../Icon';
 import { color } from '../tokens/colours';
 import { field } from '../tokens/field';
+import { space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 import { FieldLabel } from './FieldLabel';
 import { FieldMessage } from './FieldMessage';
@@ -84,7 +85,7 @@ export function Field({
       {labelAccessory ? (
         <View style={styles.labelRow}>
           {caption}
-          {labelAccessory}
+          <View style={styles.accessory}>{labelAccessory}</View>
         </View>
       ) : (
         caption
@@ -159,11 +160,13 @@ function useErrorOfValue(error: string | undefined, value: string): string | und
 }
 
 const styles = StyleSheet.create({
-  labelRow: {
-    flexDirection: 'row',
-    alignItems: 'flex-start',
-    justifyContent: 'space-between',
-    gap: field.labelGap,
+  labelRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // As high as a finger needs it, on the label's line, without pushing the frame down.
+  accessory: {
+    flexShrink: 1,
+    marginTop: -space[3],
+    marginRight: -space[1],
+    marginBottom: field.labelGap - space[3],
   },
   multiline: {
     minHeight: field.height * 2,
