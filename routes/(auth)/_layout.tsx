@@ -1,1 +1,1 @@
-export { PlainStack as default } from '@/shell/navigation/PlainStack';
+export { AuthLayout as default } from '@/features/accounts/kit/AuthLayout';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Sign In" />;
+export { SignIn as default } from '@/features/accounts/SignIn';

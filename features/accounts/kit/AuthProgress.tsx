@@ -1,0 +1,38 @@
+import { StyleSheet, View } from 'react-native';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+/** Counts from 1. */
+export type AuthProgressProps = { step: number; total: number };
+
+/** A segment for each step of a form, filled up to the current one. */
+export function AuthProgress({ step, total }: AuthProgressProps) {
+  const { paint, format } = usePresentation();
+  const steps = Array.from({ length: total }, (_, before) => before + 1);
+  return (
+    <View
+      role="progressbar"
+      aria-label={format('Step {0} of {1}', [step, total])}
+      aria-valuemin={1}
+      aria-valuemax={total}
+      aria-valuenow={step}
+      style={styles.bar}
+    >
+      {steps.map((each) => (
+        <View key={each} style={paint([styles.segment, each <= step && styles.filled])} />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: { flexDirection: 'row', gap: space[1.5] },
+  segment: {
+    flex: 1,
+    height: space[1.5],
+    borderRadius: radius.pill,
+    backgroundColor: color.surfaceHomeWash,
+  },
+  filled: { backgroundColor: color.primary },
+});

@@ -1,0 +1,135 @@
+import { type ReactElement, type ReactNode, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import Animated from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { ScreenScrollView } from '@/screenkit/page/ScreenScrollView';
+import { useHeaderFill } from '@/screenkit/page/useHeaderFill';
+import { AuthFooter } from './AuthFooter';
+import { AuthHeader, AuthHeaderRow, type AuthTrailingAction } from './AuthHeader';
+import { AuthProgress, type AuthProgressProps } from './AuthProgress';
+import { AuthTitle, titleLine } from './AuthTitle';
+import { AUTH_INSET } from './authInset';
+import { BusyOverlay } from './BusyOverlay';
+import { useTitleHandOver } from './useTitleHandOver';
+
+type AuthScaffoldProps = {
+  /** In English or translated. A line break at its end puts the accent on a line of its own. */
+  title: string;
+  /** Shown as given, in the brand's colour. */
+  accent?: string;
+  /** An English text, or a text of several runs, which is shown as given. */
+  subtitle?: string | ReactElement;
+  /** In place of the row with the buttons and the small title. */
+  header?: ReactNode;
+  /** In place of the large title. */
+  intro?: ReactNode;
+  onBack?: () => void;
+  /** In English. */
+  backLabel?: string;
+  trailing?: AuthTrailingAction;
+  progress?: AuthProgressProps;
+  children?: ReactNode;
+  /** The main button, pinned over the end of the page. */
+  footer?: ReactNode;
+  /** The row at the very bottom. */
+  footnote?: ReactNode;
+  /** While an action runs, the screen takes no touches. */
+  busy?: boolean;
+};
+
+/** The frame of the signed-out screens. */
+export function AuthScaffold({
+  title,
+  accent,
+  subtitle,
+  header,
+  intro,
+  onBack,
+  backLabel = 'Go Back',
+  trailing,
+  progress,
+  children,
+  footer,
+  footnote,
+  busy = false,
+}: AuthScaffoldProps) {
+  const { paint, text } = usePresentation();
+  const { bottom } = useSafeAreaInsets();
+  const [footerHeight, setFooterHeight] = useState(0);
+  const [footnoteHeight, setFootnoteHeight] = useState(0);
+  const headerFill = useHeaderFill(true);
+  const handOver = useTitleHandOver();
+
+  return (
+    <FieldAppearanceProvider value="raised">
+      <View style={paint(styles.page)}>
+        <AuthHeader fill={headerFill.fill}>
+          {header ?? (
+            <AuthHeaderRow
+              title={titleLine(text(title), accent)}
+              titleOpacity={handOver.barOpacity}
+              onBack={onBack}
+              backLabel={backLabel}
+              trailing={trailing}
+            />
+          )}
+          {progress && <AuthProgress {...progress} />}
+        </AuthHeader>
+        <ScreenScrollView
+          scrollY={handOver.scrollY}
+          showsVerticalScrollIndicator={false}
+          keyboardShouldPersistTaps="handled"
+          scrollEventThrottle={16}
+          onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
+          style={styles.scroller}
+          contentContainerStyle={[
+            styles.content,
+            { paddingBottom: space[6] + (footer ? footerHeight : 0) },
+          ]}
+        >
+          <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
+            {intro ?? <AuthTitle title={title} accent={accent} />}
+          </Animated.View>
+          {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
+          <View style={styles.body}>{children}</View>
+        </ScreenScrollView>
+        {footnote ? (
+          <View
+            style={[styles.footnote, { paddingBottom: bottom + space[2] }]}
+            onLayout={({ nativeEvent }) => setFootnoteHeight(Math.ceil(nativeEvent.layout.height))}
+          >
+            {footnote}
+          </View>
+        ) : null}
+        {footer ? (
+          <AuthFooter
+            bottom={footnote ? footnoteHeight : 0}
+            bottomInset={footnote ? 0 : bottom}
+            onHeight={setFooterHeight}
+          >
+            {footer}
+          </AuthFooter>
+        ) : null}
+        <BusyOverlay busy={busy} />
+      </View>
+    </FieldAppearanceProvider>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surfacePage },
+  scroller: { flex: 1 },
+  content: { flexGrow: 1, paddingHorizontal: AUTH_INSET, paddingTop: space[2] },
+  subtitle: {
+    ...typeface('sansRegular', 'base', 'normal'),
+    marginTop: space[2],
+    color: color.textSecondary,
+  },
+  body: { flexGrow: 1, marginTop: space[6] },
+  footnote: { paddingHorizontal: AUTH_INSET },
+});

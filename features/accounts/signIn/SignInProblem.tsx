@@ -1,0 +1,31 @@
+import { AlertModal } from '@/screenkit/questions/AlertModal';
+import { useKept } from '../kit/useKept';
+import { UNMATCHED } from './useSignIn';
+
+type SignInProblemProps = {
+  /** As `useSignIn` gives it. */
+  error: string | null;
+  onTryAgain: () => void;
+};
+
+/** Tells why the sign-in failed, but not which of address and password was wrong. */
+export function SignInProblem({ error, onTryAgain }: SignInProblemProps) {
+  const shown = useKept(error);
+  const texts =
+    shown === UNMATCHED
+      ? {
+          title: 'That email and password do not match',
+          message:
+            'One of the two is wrong. ELOM will not say which, because that would let someone check whether a teacher has an account here. Worth a look: capitals in your password, and whether the email is the one your school registered.',
+        }
+      : { title: 'We could not sign you in', message: shown ?? '' };
+  return (
+    <AlertModal
+      {...texts}
+      visible={error !== null}
+      tone="danger"
+      primaryLabel="Try Again"
+      onPrimary={onTryAgain}
+    />
+  );
+}

@@ -1,0 +1,73 @@
+import { isAuthRetryableFetchError } from '@supabase/supabase-js';
+import { useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import { backendClient } from '@/backend/client';
+import { useSetOnboarding } from '@/backend/session/sessionStore';
+import { useScreenFocus } from '@/platform/screenFocus';
+import { requireWorkspaceSelection } from '@/shell/workspaces/workspaceSelectionStore';
+import { signInWithGoogle } from '../google/googleSignIn';
+
+/** The service refused. Each screen words it so that nobody learns who has an account here. */
+export const UNMATCHED = 'unmatched';
+
+const UNREACHABLE = 'Could not connect to ELOM. Check your connection and try again.';
+
+/**
+ * Signs a teacher in, one attempt at a time. The arriving session opens the app by itself, so a
+ * success has nothing to do on the screen, unless the account is new.
+ */
+export function useSignIn() {
+  const router = useRouter();
+  const focus = useScreenFocus();
+  const setOnboarding = useSetOnboarding();
+  const [busy, setBusy] = useState(false);
+  /** `UNMATCHED`, or an English sentence to show as it is. */
+  const [formError, setFormError] = useState<string | null>(null);
+  const isRunning = useRef(false);
+
+  async function authenticate(attempt: () => Promise<string | null>) {
+    // State would arrive too late for two presses in one instant.
+    if (isRunning.current) return;
+    isRunning.current = true;
+    setBusy(true);
+    setFormError(null);
+    setFormError(await attempt().catch(() => UNREACHABLE));
+    isRunning.current = false;
+    setBusy(false);
+  }
+
+  return {
+    busy,
+    formError,
+    setFormError,
+    onSubmit: (values: { email: string; password: string }) =>
+      authenticate(async () => {
+        const { data, error } = await backendClient().auth.signInWithPassword(values);
+        if (error) return isAuthRetryableFetchError(error) ? UNREACHABLE : UNMATCHED;
+        requireWorkspaceSelection(data.user.id);
+        return null;
+      }),
+    onGoogle: () =>
+      authenticate(async () => {
+        const result = await signInWithGoogle();
+        if (result.status === 'error') return result.message;
+        if (result.status === 'cancelled') return null;
+        if (!result.isNewAccount) {
+          const { data } = await backendClient().auth.getSession();
+          requireWorkspaceSelection(data.session?.user.id);
+          setOnboarding(false);
+          return null;
+        }
+        setOnboarding(true);
+        const { email, fullName, avatarUrl } = result.profile;
+        // A teacher who has left this screen is not called back to it.
+        if (focus.isFocused()) {
+          router.replace({
+            pathname: '/sign-up',
+            params: { google: '1', email, fullName, avatarUrl: avatarUrl ?? '' },
+          });
+        }
+        return null;
+      }),
+  };
+}
