@@ -1,10 +1,11 @@
-import { useLayoutEffect, useReducer, useState } from 'react';
+import { useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { IconName } from '@/presentation/Icon';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { SelectionBox } from '../selection/selectionMotion';
+import { useOwnersAnswer } from '../selection/useOwnersAnswer';
 import { FilterChipButton } from './FilterChipButton';
 import { FilterRail } from './FilterRail';
 
@@ -47,14 +48,14 @@ export function FilterChips<Key extends string>({
   const [boxes] = useState(() => new Map<string, SelectionBox>());
   const selection = useSharedValue<string | null>(value ?? null);
   const target = useSharedValue<SelectionBox | null>(null);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const { answers, awaitAnswer } = useOwnersAnswer();
 
   function show(key: string | null) {
     selection.set(key);
     target.set((key !== null && boxes.get(key)) || null);
   }
-  // After every drawing: an owner that refuses a choice draws the same value again.
-  useLayoutEffect(() => show(value ?? null));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an owner may answer with the same value.
+  useLayoutEffect(() => show(value ?? null), [value, answers]);
 
   const items = chips.map((chip) => (
     <FilterChipButton
@@ -70,7 +71,7 @@ export function FilterChips<Key extends string>({
         // The chips start to turn before the owner has drawn its answer.
         show(chip.key);
         onChange(chip.key);
-        redraw();
+        awaitAnswer();
       }}
     />
   ));

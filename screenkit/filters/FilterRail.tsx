@@ -91,8 +91,7 @@ export function FilterRail({
         keyboardShouldPersistTaps="handled"
         scrollEventThrottle={16}
         onScroll={rail.onScroll}
-        onScrollBeginDrag={rail.onDrag}
-        onTouchMove={rail.onDrag}
+        onTouchMove={rail.onTouchMove}
         onLayout={({ nativeEvent: { layout } }) => {
           viewport.set(layout.width);
           centring.setViewport(layout.width);

@@ -9,6 +9,7 @@ import {
   useSharedValue,
   withSpring,
 } from 'react-native-reanimated';
+import { scheduleOnUI } from 'react-native-worklets';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { isSameBox, SELECTION_SPRING, type SelectionBox } from '../selection/selectionMotion';
 import { centeredFilterOffset } from './filterGeometry';
@@ -72,19 +73,26 @@ export function useTargetCentring(
     },
   );
 
-  const onScroll = useAnimatedScrollHandler((event) => {
-    offset.set(event.contentOffset.x);
-    if (!isScrolling.get()) position.set(event.contentOffset.x);
+  function stop() {
+    'worklet';
+    if (!isScrolling.get()) return;
+    isScrolling.set(false);
+    cancelAnimation(position);
+    position.set(offset.get());
+  }
+  const onScroll = useAnimatedScrollHandler({
+    onScroll(event) {
+      offset.set(event.contentOffset.x);
+      if (!isScrolling.get()) position.set(event.contentOffset.x);
+    },
+    onBeginDrag: stop,
   });
   return {
     offset,
     viewport,
     content,
     onScroll,
-    onDrag() {
-      isScrolling.set(false);
-      cancelAnimation(position);
-      position.set(offset.get());
-    },
+    /** Browsers tell of touches, but not of drags. */
+    onTouchMove: () => scheduleOnUI(stop),
   };
 }

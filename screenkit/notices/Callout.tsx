@@ -75,6 +75,7 @@ export type CalloutTextProps = {
 /** The body text of a callout, for content of its own. */
 export function CalloutText({ children, quiet = false, translate = true }: CalloutTextProps) {
   const { paint, text } = usePresentation();
+  if (children === '') return null;
   return (
     <Text selectable style={paint(quiet ? homeType.body : homeType.quote)}>
       {translate ? text(children) : children}

@@ -5,7 +5,7 @@ import { radius as radii } from '@/presentation/tokens/sizes';
 import type { SelectionMotion } from './selectionMotion';
 
 export type SlidingSelectionProps = {
-  motion: SelectionMotion;
+  motion: Pick<SelectionMotion, 'x' | 'y' | 'width' | 'height' | 'visible'>;
   radius?: number;
   /** Gives it half circles as ends. */
   round?: boolean;

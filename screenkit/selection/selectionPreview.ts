@@ -99,6 +99,8 @@ export function createSelectionPreview(
       dragged = null;
       changed();
     },
+    /** The options have moved. */
+    refresh: () => tell(true),
     /** From now on only these options are shown. */
     reconcile(keys: readonly string[]) {
       allowed = new Set(keys);

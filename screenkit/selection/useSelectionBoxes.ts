@@ -1,4 +1,4 @@
-import { useEffect, useLayoutEffect, useReducer, useState } from 'react';
+import { useEffect, useLayoutEffect, useState } from 'react';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import {
   isSameBox,
@@ -7,6 +7,7 @@ import {
   type SelectionMotion,
 } from './selectionMotion';
 import { createSelectionPreview, type PreviewHandlers } from './selectionPreview';
+import { useOwnersAnswer } from './useOwnersAnswer';
 
 export type SelectionBoxes = {
   /** Where each option stands, as far as it is measured. */
@@ -34,7 +35,7 @@ export function useSelectionBoxes(
 ): SelectionBoxes {
   const [selection] = useState(() => makeSelection(value ?? null));
   const [boxes, setBoxes] = useState<ReadonlyMap<string, SelectionBox>>(selection.boxes);
-  const [, redraw] = useReducer((count: number) => count + 1, 0);
+  const { answers, awaitAnswer } = useOwnersAnswer();
   const prefersStill = useReduceMotion();
   const { preview, pill } = selection;
 
@@ -42,8 +43,10 @@ export function useSelectionBoxes(
   useLayoutEffect(() => {
     if (keys) preview.reconcile(keys);
   }, [preview, keys]);
-  // After every drawing: an owner that refuses a choice draws the same value again.
-  useLayoutEffect(() => preview.sync(value ?? null));
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an owner may answer with the same value.
+  useLayoutEffect(() => preview.sync(value ?? null), [preview, value, answers]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the pill moves with its option.
+  useLayoutEffect(() => preview.refresh(), [preview, boxes]);
   useEffect(() => {
     preview.resume();
     return () => {
@@ -60,7 +63,7 @@ export function useSelectionBoxes(
     },
     select(key) {
       preview.select(key);
-      redraw();
+      awaitAnswer();
     },
     clearPreview: preview.clearPreview,
     previewDrag: preview.previewDrag,

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { InertView } from '@/platform/inertView';
 import { radius as radii } from '@/presentation/tokens/sizes';
 import { Skeleton } from './Skeleton';
 import { useSkeletonLoading } from './skeletonContext';
@@ -23,9 +24,9 @@ export function SkeletonSlot({
   const loading = useSkeletonLoading();
   return (
     <View style={[inline && styles.inline, loading && { minWidth }]}>
-      <View aria-hidden={loading} style={loading && styles.unseen}>
+      <InertView inert={loading} style={loading && styles.unseen}>
         {children}
-      </View>
+      </InertView>
       {loading && (
         <View style={StyleSheet.absoluteFill}>
           <Skeleton height="100%" radius={radius} />
@@ -37,6 +38,5 @@ export function SkeletonSlot({
 
 const styles = StyleSheet.create({
   inline: { alignSelf: 'flex-start', maxWidth: '100%' },
-  // In a browser only the visibility keeps the keyboard's focus out.
-  unseen: { opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle,
+  unseen: { opacity: 0 },
 });
