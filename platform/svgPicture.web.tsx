@@ -3,7 +3,8 @@ import type { ReadSvgPicture } from './svgPicture.types';
 
 /**
  * As an image a drawing keeps its element ids to itself. In the page, the masks of a picture that
- * is on screen would be looked for in the same picture on a hidden one. Texts need the page's fonts.
+ * is on screen would be looked for in the same picture on a hidden one. Its own address lets each be
+ * read in its turn, not all at once when a list shows. Texts need the page's fonts.
  */
 export const readSvgPicture: ReadSvgPicture = (svg) =>
   svg.includes('<text') ? (
@@ -13,7 +14,7 @@ export const readSvgPicture: ReadSvgPicture = (svg) =>
       alt=""
       decoding="sync"
       draggable={false}
-      src={`data:image/svg+xml,${encodeURIComponent(svg)}`}
+      src={URL.createObjectURL(new Blob([svg], { type: 'image/svg+xml' }))}
       style={{ display: 'block', width: '100%', height: '100%' }}
     />
   );

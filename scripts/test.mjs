@@ -22,7 +22,13 @@ const STAGES = {
   lint: {
     commands: ['node_modules/@biomejs/biome/bin/biome ci --colors=off --error-on-warnings .'],
   },
-  web: { commands: [`${EXPO} export --platform web --output-dir dist/web`] },
+  web: {
+    commands: [
+      `${EXPO} export --platform web --output-dir dist/web`,
+      // Beside the app, the gallery as a build of its own, for the journeys through it.
+      `${EXPO} export:embed --platform web --dev false --minify true --entry-file gallery/main.tsx --bundle-output dist/web/gallery.js --assets-dest dist/web`,
+    ],
+  },
   android: { commands: [`${EXPO} export --platform android --output-dir dist/android`] },
   native: {
     commands: ['--test --test-reporter=tap scripts/androidProject.mjs'],

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStudentAvatars } from '@/backend/avatars/studentAvatarStore';
@@ -10,6 +10,9 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
+import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
+import { FilterChips } from '@/screenkit/filters/FilterChips';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
@@ -34,7 +37,11 @@ const FIRST = ['Ana', 'Jose', 'Maria Clara', 'Paolo', 'Divina', 'Ramon', 'Liza',
 const LEARNERS = Array.from({ length: 540 }, (_, index) => ({
   id: `learner-${index}`,
   name: `${FAMILIES[index % FAMILIES.length]}, ${FIRST[index % FIRST.length]}`,
+  grade: `${7 + (index % 6)}`,
 }));
+
+const GRADES = ['7', '8', '9', '10', '11', '12'];
+const TODAY = new Date(2026, 8, 16);
 
 /** Faces of their own, which cost the most to draw. */
 useStudentAvatars.setState({
@@ -51,11 +58,19 @@ useStudentAvatars.setState({
   ),
 });
 
-/** A long list under a large title that can be pulled to refresh. */
+/** A long list under a large title: it can be pulled to refresh and filtered. */
 export default function Learners() {
   const { paint, text } = usePresentation();
   const { bottom } = useSafeAreaInsets();
   const [refreshes, setRefreshes] = useState(0);
+  const [grade, setGrade] = useState('all');
+  // The chip answers at once, and the rows follow in small steps.
+  const shownGrade = useDeferredValue(grade);
+  const learners = LEARNERS.filter(
+    (learner) => shownGrade === 'all' || learner.grade === shownGrade,
+  );
+  const [day, setDay] = useState(TODAY);
+  const [choosesDay, setChoosesDay] = useState(false);
   const { scrollY, onScroll } = usePullScroll();
   const control = usePullRefresh({
     refreshing: false,
@@ -68,12 +83,20 @@ export default function Learners() {
     <Screen
       scroll={false}
       listLargeTitle
-      header={<ScreenHeader title={text('Students')} onBack={useBackOr()} />}
+      header={
+        <ScreenHeader
+          title={text('Students')}
+          onBack={useBackOr()}
+          trailing={
+            <HeaderButton icon="date" label="Choose Date" onPress={() => setChoosesDay(true)} />
+          }
+        />
+      }
       headerOverlay={control.indicator}
     >
       <PullRefresh control={control}>
         <ScreenList
-          data={LEARNERS}
+          data={learners}
           keyExtractor={(learner) => learner.id}
           renderItem={({ item }) => <Learner {...item} />}
           onScroll={onScroll}
@@ -81,23 +104,41 @@ export default function Learners() {
             <>
               <ScreenLargeTitle />
               <Text style={paint(homeType.meta)}>{`Refreshed ${refreshes}`}</Text>
+              <FilterChips
+                scroll
+                label="Grade Level"
+                chips={[
+                  { key: 'all', label: 'All', count: LEARNERS.length },
+                  ...GRADES.map((key) => ({ key, label: `Grade ${key}` })),
+                ]}
+                value={grade}
+                onChange={setGrade}
+                contentContainerStyle={styles.chips}
+              />
             </>
           }
           contentContainerStyle={[styles.list, { paddingBottom: bottom + space[6] }]}
         />
       </PullRefresh>
+      <CalendarSheet
+        visible={choosesDay}
+        selected={day}
+        now={TODAY}
+        onDismiss={() => setChoosesDay(false)}
+        onSelect={setDay}
+      />
     </Screen>
   );
 }
 
-function Learner({ id, name }: { id: string; name: string }) {
+function Learner({ id, name, grade }: (typeof LEARNERS)[number]) {
   const { paint } = usePresentation();
   return (
     <PressSurface role="button" pressDelay={ROW_PRESS_DELAY} faceStyle={styles.row}>
       <TintedAvatar studentId={id} name={name} size={44} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{name}</Text>
-        <Text style={paint(homeType.meta)}>Grade 8</Text>
+        <Text style={paint(homeType.meta)}>{`Grade ${grade}`}</Text>
       </View>
     </PressSurface>
   );
@@ -105,6 +146,7 @@ function Learner({ id, name }: { id: string; name: string }) {
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: space[5] },
+  chips: { marginVertical: space[3] },
   row: {
     flexDirection: 'row',
     alignItems: 'center',
