@@ -1,4 +1,3 @@
-import { GoogleSignin } from '@react-native-google-signin/google-signin';
 import { googleAccounts } from './googleAccounts';
 
 jest.mock('./buildSettings', () => ({ buildSettings: { googleWebClientId: 'web-client' } }));
@@ -11,15 +10,19 @@ jest.mock('@react-native-google-signin/google-signin', () => ({
   GoogleSignin: { configure: jest.fn(), hasPlayServices: jest.fn(), signIn: jest.fn() },
 }));
 
-const { configure, hasPlayServices, signIn } = jest.mocked(GoogleSignin);
+type Mocks = Record<'configure' | 'hasPlayServices' | 'signIn', jest.Mock>;
+
+const { configure, hasPlayServices, signIn }: Mocks = jest.requireMock(
+  '@react-native-google-signin/google-signin',
+).GoogleSignin;
 
 test('gives the token of the chosen account, once the service is set up', async () => {
-  signIn.mockResolvedValue({ type: 'success', data: { idToken: 'token' } } as never);
+  signIn.mockResolvedValue({ type: 'success', data: { idToken: 'token' } });
   expect(await googleAccounts.choose()).toEqual({ status: 'chosen', idToken: 'token' });
   expect(await googleAccounts.choose()).toEqual({ status: 'chosen', idToken: 'token' });
   expect(configure.mock.calls).toEqual([[{ webClientId: 'web-client' }]]);
 
-  signIn.mockResolvedValue({ type: 'cancelled', data: null });
+  signIn.mockResolvedValue({ type: 'cancelled' });
   expect(await googleAccounts.choose()).toEqual({ status: 'cancelled' });
 });
 

@@ -1,7 +1,18 @@
 import { buildSettings } from './buildSettings';
 import type { GoogleAccounts, GoogleChoice } from './googleAccounts.types';
 
-type Service = typeof import('@react-native-google-signin/google-signin');
+/** What is used of the package, whose types for the browser differ from those for the phone. */
+type Service = {
+  statusCodes: Record<'SIGN_IN_CANCELLED' | 'IN_PROGRESS' | 'PLAY_SERVICES_NOT_AVAILABLE', string>;
+  GoogleSignin: {
+    configure: (options: { webClientId: string }) => void;
+    hasPlayServices: () => Promise<boolean>;
+    signIn: () => Promise<
+      { type: 'success'; data: { idToken: string | null } } | { type: 'cancelled' }
+    >;
+    signOut: () => Promise<null>;
+  };
+};
 
 let service: Service | undefined;
 
