@@ -15,6 +15,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { ErrorSpot } from './parts/ErrorSpot';
 import { StepIntro } from './parts/StepIntro';
 import type { EditableClass } from './schedule/readEditableClass';
 import { type ScheduleForm, useScheduleForm } from './schedule/useScheduleForm';
@@ -64,7 +65,7 @@ export function EditClass() {
 
 function ScheduleFields({ register, form }: { register: EditableClass; form: ScheduleForm }) {
   const { paint, text } = usePresentation();
-  const { entries, errors, busy, change } = form;
+  const { entries, errors, errorSpots, busy, change } = form;
   return (
     <FieldAppearanceProvider value="raised">
       <View style={styles.fields}>
@@ -77,23 +78,27 @@ function ScheduleFields({ register, form }: { register: EditableClass; form: Sch
           <Text style={paint(styles.name)}>{register.subjectName}</Text>
           <Text style={paint(homeType.body)}>{register.sectionName}</Text>
         </View>
-        <FieldGroup label="Meeting Days" error={errors.meetingDays}>
-          <WeekdayPicker
-            value={entries.meetingDays}
-            onChange={(meetingDays) => change({ meetingDays })}
-            disabled={busy}
-          />
-        </FieldGroup>
-        <FieldGroup label="Class Time">
-          <ClassTimeRange
-            start={entries.startTime}
-            end={entries.endTime}
-            onChange={({ start, end }) => change({ startTime: start, endTime: end })}
-            startError={text(errors.startTime)}
-            endError={text(errors.endTime)}
-            disabled={busy}
-          />
-        </FieldGroup>
+        <ErrorSpot spots={errorSpots} field="meetingDays">
+          <FieldGroup label="Meeting Days" error={errors.meetingDays}>
+            <WeekdayPicker
+              value={entries.meetingDays}
+              onChange={(meetingDays) => change({ meetingDays })}
+              disabled={busy}
+            />
+          </FieldGroup>
+        </ErrorSpot>
+        <ErrorSpot spots={errorSpots} field="startTime">
+          <FieldGroup label="Class Time">
+            <ClassTimeRange
+              start={entries.startTime}
+              end={entries.endTime}
+              onChange={({ start, end }) => change({ startTime: start, endTime: end })}
+              startError={text(errors.startTime)}
+              endError={text(errors.endTime)}
+              disabled={busy}
+            />
+          </FieldGroup>
+        </ErrorSpot>
         <Field
           label="Room or Location"
           optional

@@ -70,6 +70,10 @@ export function ScreenLayout({
     aboveDock: navClearance ?? isTabScreen,
   });
 
+  const offset = useRef(0);
+  const scrollBy = (distance: number) =>
+    scroller.current?.scrollTo({ y: offset.current + distance });
+
   const returnToTop = useEffectEvent(() => {
     if (scrollKey === undefined) return;
     scroller.current?.scrollTo({ y: 0, animated: false });
@@ -96,6 +100,7 @@ export function ScreenLayout({
       scrollEventThrottle={16}
       onScroll={(event) => {
         pull?.onScroll(event);
+        offset.current = event.nativeEvent.contentOffset.y;
         report(event.nativeEvent.contentOffset.y);
       }}
       contentContainerStyle={[styles.scrolled, { paddingTop, paddingBottom: bottomClearance }]}
@@ -144,7 +149,9 @@ export function ScreenLayout({
             style={styles.filling}
             onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
           >
-            <EmptyStateViewport value={{ view: content, height: contentHeight, bottomClearance }}>
+            <EmptyStateViewport
+              value={{ view: content, height: contentHeight, bottomClearance, scrollBy }}
+            >
               {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
             </EmptyStateViewport>
           </View>

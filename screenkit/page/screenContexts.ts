@@ -18,6 +18,7 @@ export type Viewport = {
   height: number;
   /** How much of its bottom the dock, the footer or the phone's own bar covers. */
   bottomClearance: number;
+  scrollBy: (distance: number) => void;
 };
 
 /** What a list and its fields keep free for the page's footer. */

@@ -57,6 +57,7 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space[0.5] },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   /** Side by side where both labels fit, else below each other. */
-  action: { flexGrow: 1, flexBasis: '45%' },
+  // Below each other where both labels don't fit side by side.
+  action: { flexGrow: 1 },
   note: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
 });

@@ -4,6 +4,7 @@ import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
 import { failureMessage } from '../failureMessage';
+import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
 import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
 import {
   type EditableClass,
@@ -32,6 +33,7 @@ export function useScheduleForm(classId: string) {
   const [entries, setEntries] = useState(EMPTY_SCHEDULE);
   const [errors, setErrors] = useState<FormErrors>({});
   const [busy, setBusy] = useState(false);
+  const errorSpots = useErrorSpots();
 
   if (data && filledFor !== classId) {
     setFilledFor(classId);
@@ -53,6 +55,7 @@ export function useScheduleForm(classId: string) {
     if (busy || !register || !isChanged) return;
     const { schedule, errors: found } = checkSchedule(entries);
     setErrors(found);
+    revealFirst(found, errorSpots);
     if (!schedule) return;
     setBusy(true);
     const failure = await updateClassSchedule(classId, schedule).then(
@@ -77,6 +80,7 @@ export function useScheduleForm(classId: string) {
     retry,
     entries,
     errors,
+    errorSpots,
     busy,
     isChanged,
     confirmation: guard.confirmation,

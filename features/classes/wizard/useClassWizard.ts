@@ -6,6 +6,7 @@ import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { newClassDraftId } from '../creation/createClass';
+import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
 import { checkSchedule } from '../schedule/checkSchedule';
 import { LAST_STEP } from './addClassSteps';
 import { EMPTY_CLASS_DRAFT, hasEntries, type NewClassDraft } from './newClassDraft';
@@ -27,6 +28,7 @@ export function useClassWizard() {
   const [createdId, setCreatedId] = useState<string | null>(null);
   const subjectField = useRef<TextInput>(null);
   const sectionField = useRef<TextInput>(null);
+  const errorSpots = useErrorSpots();
   const records = useClassSetup(draft);
   const { setup, schools, schoolsLoading } = records;
   const guard = useUnsavedChanges(createdId === null && hasEntries(draft), busy);
@@ -66,8 +68,9 @@ export function useClassWizard() {
     }
     setErrors(found);
     const field = found.subjectName ? subjectField : found.sectionName ? sectionField : null;
-    // The step and its field are drawn by then.
+    // The step and its messages are drawn by then.
     if (field) systemClock.nextFrame(() => field.current?.focus());
+    else revealFirst(found, errorSpots);
   }
 
   /** Goes to the first step of the range that is incomplete, and tells if there was none. */
@@ -124,6 +127,7 @@ export function useClassWizard() {
     createdId,
     subjectField,
     sectionField,
+    errorSpots,
     confirmation: guard.confirmation,
     change,
     chooseSchool,

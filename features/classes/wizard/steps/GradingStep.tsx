@@ -9,6 +9,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { Note } from '@/screenkit/notices/Note';
+import { ErrorSpot } from '../../parts/ErrorSpot';
 import { SplitBar } from '../../parts/SplitBar';
 import { StepIntro } from '../../parts/StepIntro';
 import { TERM_PROFILE_OPTIONS } from '../newClassDraft';
@@ -111,7 +112,7 @@ const LEGACY_HINT =
 
 function TermGrading({ wizard }: { wizard: ClassWizard }) {
   const { text } = usePresentation();
-  const { draft, setup, errors, busy, change } = wizard;
+  const { draft, setup, errors, errorSpots, busy, change } = wizard;
   const { gradingProfile, gradeScale } = draft;
 
   function chooseProfile(profile: TermProfile) {
@@ -121,15 +122,17 @@ function TermGrading({ wizard }: { wizard: ClassWizard }) {
 
   return (
     <>
-      <Dropdown
-        label="Grading Profile"
-        placeholder={text('Choose the subject’s profile')}
-        value={gradingProfile ?? undefined}
-        options={TERM_PROFILE_OPTIONS}
-        onChange={(profile) => chooseProfile(profile as TermProfile)}
-        error={errors.gradingProfile}
-        disabled={busy}
-      />
+      <ErrorSpot spots={errorSpots} field="gradingProfile">
+        <Dropdown
+          label="Grading Profile"
+          placeholder={text('Choose the subject’s profile')}
+          value={gradingProfile ?? undefined}
+          options={TERM_PROFILE_OPTIONS}
+          onChange={(profile) => chooseProfile(profile as TermProfile)}
+          error={errors.gradingProfile}
+          disabled={busy}
+        />
+      </ErrorSpot>
       <Dropdown
         label="Grade Conversion"
         value={gradeScale}

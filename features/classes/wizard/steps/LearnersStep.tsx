@@ -9,6 +9,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { ErrorSpot } from '../../parts/ErrorSpot';
 import { StepIntro } from '../../parts/StepIntro';
 import { GRADE_LEVEL_CHOICES } from '../newClassDraft';
 import type { ClassWizard } from '../useClassWizard';
@@ -76,7 +77,7 @@ function TypedSection({ wizard }: { wizard: ClassWizard }) {
 
 function ChosenSection({ wizard }: { wizard: ClassWizard }) {
   const { text } = usePresentation();
-  const { draft, setup, structure, structureLoading, errors, busy, change } = wizard;
+  const { draft, setup, structure, structureLoading, errors, errorSpots, busy, change } = wizard;
   if (setup.gradeLevels.length === 0) {
     const hasLevels = structure.gradeLevels.length > 0;
     return (
@@ -90,50 +91,54 @@ function ChosenSection({ wizard }: { wizard: ClassWizard }) {
   }
   return (
     <>
-      <FieldGroup label="Grade Level" error={errors.gradeLevelId}>
-        <View role="radiogroup" aria-label={text('Grade Level')} style={stepStyles.tiles}>
-          {setup.gradeLevels.map(({ id, name }) => (
-            <ChoiceTile
-              key={id}
-              nativeLabel
-              accessibilityLabel={name}
-              selected={id === draft.gradeLevelId}
-              disabled={busy}
-              onPress={() =>
-                change({ gradeLevelId: id, sectionId: null }, 'gradeLevelId', 'sectionId')
-              }
-              style={stepStyles.tile}
-              contentStyle={styles.tile}
-            >
-              <LevelName name={name} />
-            </ChoiceTile>
-          ))}
-        </View>
-      </FieldGroup>
-      <FieldGroup
-        label="Section"
-        error={errors.sectionId}
-        hint={
-          draft.gradeLevelId
-            ? 'Sections belong to this school year.'
-            : 'Choose a grade level to see its sections.'
-        }
-      >
-        {draft.gradeLevelId && (
-          <View role="radiogroup" aria-label={text('Section')} style={stepStyles.chips}>
-            {setup.sections.map(({ id, name }) => (
-              <ChoiceChip
+      <ErrorSpot spots={errorSpots} field="gradeLevelId">
+        <FieldGroup label="Grade Level" error={errors.gradeLevelId}>
+          <View role="radiogroup" aria-label={text('Grade Level')} style={stepStyles.tiles}>
+            {setup.gradeLevels.map(({ id, name }) => (
+              <ChoiceTile
                 key={id}
                 nativeLabel
-                label={name}
-                selected={id === draft.sectionId}
+                accessibilityLabel={name}
+                selected={id === draft.gradeLevelId}
                 disabled={busy}
-                onPress={() => change({ sectionId: id }, 'sectionId')}
-              />
+                onPress={() =>
+                  change({ gradeLevelId: id, sectionId: null }, 'gradeLevelId', 'sectionId')
+                }
+                style={stepStyles.tile}
+                contentStyle={styles.tile}
+              >
+                <LevelName name={name} />
+              </ChoiceTile>
             ))}
           </View>
-        )}
-      </FieldGroup>
+        </FieldGroup>
+      </ErrorSpot>
+      <ErrorSpot spots={errorSpots} field="sectionId">
+        <FieldGroup
+          label="Section"
+          error={errors.sectionId}
+          hint={
+            draft.gradeLevelId
+              ? 'Sections belong to this school year.'
+              : 'Choose a grade level to see its sections.'
+          }
+        >
+          {draft.gradeLevelId && (
+            <View role="radiogroup" aria-label={text('Section')} style={stepStyles.chips}>
+              {setup.sections.map(({ id, name }) => (
+                <ChoiceChip
+                  key={id}
+                  nativeLabel
+                  label={name}
+                  selected={id === draft.sectionId}
+                  disabled={busy}
+                  onPress={() => change({ sectionId: id }, 'sectionId')}
+                />
+              ))}
+            </View>
+          )}
+        </FieldGroup>
+      </ErrorSpot>
     </>
   );
 }

@@ -4,13 +4,14 @@ import { ClassTimeRange } from '@/presentation/meetings/ClassTimeRange';
 import { WeekdayPicker } from '@/presentation/meetings/WeekdayPicker';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { ErrorSpot } from '../../parts/ErrorSpot';
 import { StepIntro } from '../../parts/StepIntro';
 import type { ClassWizard } from '../useClassWizard';
 
 /** When and where the class meets. */
 export function ScheduleStep({ wizard }: { wizard: ClassWizard }) {
   const { text } = usePresentation();
-  const { draft, errors, busy, change } = wizard;
+  const { draft, errors, errorSpots, busy, change } = wizard;
   return (
     <>
       <StepIntro
@@ -18,25 +19,29 @@ export function ScheduleStep({ wizard }: { wizard: ClassWizard }) {
         description="The days and time it meets. The room can wait."
         art="class-schedule"
       />
-      <FieldGroup label="Meeting Days" error={errors.meetingDays}>
-        <WeekdayPicker
-          value={draft.days}
-          onChange={(days) => change({ days }, 'meetingDays', 'startTime', 'endTime')}
-          disabled={busy}
-        />
-      </FieldGroup>
-      <FieldGroup label="Class Time">
-        <ClassTimeRange
-          start={draft.startTime}
-          end={draft.endTime}
-          onChange={({ start, end }) =>
-            change({ startTime: start, endTime: end }, 'startTime', 'endTime')
-          }
-          startError={text(errors.startTime)}
-          endError={text(errors.endTime)}
-          disabled={busy}
-        />
-      </FieldGroup>
+      <ErrorSpot spots={errorSpots} field="meetingDays">
+        <FieldGroup label="Meeting Days" error={errors.meetingDays}>
+          <WeekdayPicker
+            value={draft.days}
+            onChange={(days) => change({ days }, 'meetingDays', 'startTime', 'endTime')}
+            disabled={busy}
+          />
+        </FieldGroup>
+      </ErrorSpot>
+      <ErrorSpot spots={errorSpots} field="startTime">
+        <FieldGroup label="Class Time">
+          <ClassTimeRange
+            start={draft.startTime}
+            end={draft.endTime}
+            onChange={({ start, end }) =>
+              change({ startTime: start, endTime: end }, 'startTime', 'endTime')
+            }
+            startError={text(errors.startTime)}
+            endError={text(errors.endTime)}
+            disabled={busy}
+          />
+        </FieldGroup>
+      </ErrorSpot>
       <Field
         label="Room or Location"
         optional

@@ -7,6 +7,7 @@ import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { ErrorSpot } from '../../parts/ErrorSpot';
 import { StepIntro } from '../../parts/StepIntro';
 import { COMMON_SUBJECTS } from '../newClassDraft';
 import type { ClassWizard } from '../useClassWizard';
@@ -83,7 +84,7 @@ function TypedSubject({ wizard }: { wizard: ClassWizard }) {
 
 function ChosenSubject({ wizard }: { wizard: ClassWizard }) {
   const { text } = usePresentation();
-  const { draft, setup, structure, structureLoading, errors, busy, change } = wizard;
+  const { draft, setup, structure, structureLoading, errors, errorSpots, busy, change } = wizard;
   if (structure.subjects.length === 0) {
     return (
       <MissingStructureNote
@@ -95,21 +96,23 @@ function ChosenSubject({ wizard }: { wizard: ClassWizard }) {
     );
   }
   return (
-    <FieldGroup label="Subject" error={errors.subjectId}>
-      <View role="radiogroup" aria-label={text('Subject')} style={stepStyles.cards}>
-        {structure.subjects.map(({ id, name, code, subjectGroup }) => (
-          <ChoiceCard
-            key={id}
-            nativeLabel
-            leading={<SubjectThumb group={subjectGroup} size={space[12]} />}
-            title={name}
-            subtitle={code || subjectGroupInfo(subjectGroup)?.label}
-            selected={id === draft.subjectId}
-            disabled={busy}
-            onPress={() => change({ subjectId: id }, 'subjectId')}
-          />
-        ))}
-      </View>
-    </FieldGroup>
+    <ErrorSpot spots={errorSpots} field="subjectId">
+      <FieldGroup label="Subject" error={errors.subjectId}>
+        <View role="radiogroup" aria-label={text('Subject')} style={stepStyles.cards}>
+          {structure.subjects.map(({ id, name, code, subjectGroup }) => (
+            <ChoiceCard
+              key={id}
+              nativeLabel
+              leading={<SubjectThumb group={subjectGroup} size={space[12]} />}
+              title={name}
+              subtitle={code || subjectGroupInfo(subjectGroup)?.label}
+              selected={id === draft.subjectId}
+              disabled={busy}
+              onPress={() => change({ subjectId: id }, 'subjectId')}
+            />
+          ))}
+        </View>
+      </FieldGroup>
+    </ErrorSpot>
   );
 }

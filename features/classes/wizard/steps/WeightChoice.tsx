@@ -8,6 +8,7 @@ import {
 } from '@/domain/grading/weightPresets';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { ErrorSpot } from '../../parts/ErrorSpot';
 import type { ClassWizard } from '../useClassWizard';
 import { WeightCard } from '../WeightCard';
 import { stepStyles } from './stepStyles';
@@ -23,23 +24,25 @@ type WeightChoiceProps = {
 /** The weights of a subject that is created with the class. */
 export function WeightChoice({ wizard, label, hint, suggested = null }: WeightChoiceProps) {
   const { text } = usePresentation();
-  const { draft, errors, busy, change } = wizard;
+  const { draft, errors, errorSpots, busy, change } = wizard;
   return (
-    <FieldGroup label={label} hint={hint} error={errors.weightPreset}>
-      <View role="radiogroup" aria-label={text(label)} style={stepStyles.cards}>
-        {WEIGHT_PRESET_ORDER.map((preset) => (
-          <WeightCard
-            key={preset}
-            title={WEIGHT_PRESET_LABEL[preset]}
-            subtitle={subjectGroupInfo(PRESET_SUBJECT_GROUP[preset])?.label ?? ''}
-            split={WEIGHT_PRESETS[preset]}
-            selected={preset === draft.weightPreset}
-            suggested={preset === suggested}
-            disabled={busy}
-            onPress={() => change({ weightPreset: preset }, 'weightPreset')}
-          />
-        ))}
-      </View>
-    </FieldGroup>
+    <ErrorSpot spots={errorSpots} field="weightPreset">
+      <FieldGroup label={label} hint={hint} error={errors.weightPreset}>
+        <View role="radiogroup" aria-label={text(label)} style={stepStyles.cards}>
+          {WEIGHT_PRESET_ORDER.map((preset) => (
+            <WeightCard
+              key={preset}
+              title={WEIGHT_PRESET_LABEL[preset]}
+              subtitle={subjectGroupInfo(PRESET_SUBJECT_GROUP[preset])?.label ?? ''}
+              split={WEIGHT_PRESETS[preset]}
+              selected={preset === draft.weightPreset}
+              suggested={preset === suggested}
+              disabled={busy}
+              onPress={() => change({ weightPreset: preset }, 'weightPreset')}
+            />
+          ))}
+        </View>
+      </FieldGroup>
+    </ErrorSpot>
   );
 }
