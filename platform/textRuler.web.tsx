@@ -4,6 +4,9 @@ import type * as Types from './textRuler.types';
 
 const UNBROKEN = { whiteSpace: 'pre' } as TextStyle;
 
+/** React Native rounds the sizes of a browser's texts: without this one may lack room by a hair. */
+const ROUNDED_OFF = 0.5;
+
 /** Browsers don't report lines: they follow from the height. */
 export const TextRuler: Types.TextRuler = ({ children, style, width, onMeasure }) => {
   const lineHeight = style.lineHeight * useFontScale();
@@ -12,7 +15,10 @@ export const TextRuler: Types.TextRuler = ({ children, style, width, onMeasure }
       <Text
         style={[style, width === undefined && UNBROKEN]}
         onLayout={({ nativeEvent: { layout } }) =>
-          onMeasure({ width: layout.width, lines: Math.round(layout.height / lineHeight) })
+          onMeasure({
+            width: layout.width + ROUNDED_OFF,
+            lines: Math.round(layout.height / lineHeight),
+          })
         }
       >
         {children}
