@@ -84,9 +84,7 @@ export function Archive() {
         data={entries}
         keyExtractor={({ id }) => id}
         contentContainerStyle={styles.list}
-        ListHeaderComponent={
-          entries.length > 0 ? <Text style={paint(homeType.body)}>{text(NOTES[tab])}</Text> : null
-        }
+        ListHeaderComponent={<Text style={paint(homeType.body)}>{text(NOTES[tab])}</Text>}
         ListEmptyComponent={
           <NothingArchived
             tab={tab}

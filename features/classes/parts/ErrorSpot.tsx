@@ -10,8 +10,10 @@ export const useErrorSpots = () => useState<ErrorSpots>(() => new Map())[0];
 
 /** Shows the first of some errors, once the form has drawn them. */
 export function revealFirst(errors: object, spots: ErrorSpots): void {
-  const [first = ''] = Object.keys(errors);
-  systemClock.nextFrame(() => spots.get(first)?.());
+  systemClock.nextFrame(() => {
+    const first = Object.keys(errors).find((field) => spots.has(field));
+    if (first) spots.get(first)?.();
+  });
 }
 
 type ErrorSpotProps = { spots: ErrorSpots; field: string; children: ReactNode };

@@ -19,20 +19,28 @@ type SubjectWeightsProps = {
 
 /** The weights that the subject has already: they are not this class's to change. */
 export function SubjectWeights({ wizard, label, hint }: SubjectWeightsProps) {
-  const { draft, subjectWeights, weightsLoading } = wizard;
+  const { setup, subjectWeights, weightsLoading } = wizard;
   if (weightsLoading) return null;
-  if (subjectWeights.missing.length > 0) {
+
+  const isMissing = subjectWeights.missing.length > 0;
+  const warning = (
+    <Callout tone="warning" title={MISSING_WEIGHTS_TITLE}>
+      {MISSING_WEIGHTS_NOTE}
+    </Callout>
+  );
+  if (setup.isLegacy) {
     return (
-      <Callout tone="warning" title={MISSING_WEIGHTS_TITLE}>
-        {MISSING_WEIGHTS_NOTE}
-      </Callout>
+      <FieldGroup label={label} hint={hint}>
+        {isMissing ? warning : <SplitBar split={subjectWeights.weights} system="terms" />}
+      </FieldGroup>
     );
   }
+  if (isMissing) return warning;
   return (
     <FieldGroup label={label} hint={hint}>
       <CardSurface>
         <View style={styles.panel}>
-          <SplitBar split={subjectWeights.weights} system={draft.gradingSystem} />
+          <SplitBar split={subjectWeights.weights} />
         </View>
       </CardSurface>
     </FieldGroup>
