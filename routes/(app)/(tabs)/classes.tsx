@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Classes" />;
+export { Classes as default } from '@/features/classes/Classes';

@@ -1,0 +1,64 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { cardShadow } from '@/presentation/cardParts';
+import { Icon } from '@/presentation/Icon';
+import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { starId, useIsStarred } from '@/records/preferences/starredStore';
+import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
+import type { ClassFormProps } from './ClassTile';
+import { classCardLabel } from './classCardLabel';
+
+/** A class as a row of a list. */
+export function ClassRow({ cls, onOpen }: ClassFormProps) {
+  const { paint, text } = usePresentation();
+  const isStarred = useIsStarred(starId('class', cls.id));
+  return (
+    <ClassCardHandoff
+      classId={cls.id}
+      role="button"
+      aria-label={text(classCardLabel(cls))}
+      radius={radius.xl}
+      containerStyle={cardShadow}
+      faceStyle={styles.face}
+      onPress={onOpen}
+    >
+      <SubjectThumb group={cls.subjectGroup} size={48} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={paint([homeType.rowTitle, styles.shrink])}>
+            {cls.subjectName}
+          </Text>
+          {isStarred && <Icon name="star" size="sm" filled color={color.textBrand} />}
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={paint([homeType.meta, styles.shrink])}>
+            {cls.sectionLabel}
+          </Text>
+          {cls.openFlags > 0 && (
+            <Text style={paint([homeType.meta, styles.risk])}>
+              {cls.openFlags} {text('at risk')}
+            </Text>
+          )}
+        </View>
+      </View>
+    </ClassCardHandoff>
+  );
+}
+
+const styles = StyleSheet.create({
+  face: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    padding: space[3],
+    backgroundColor: color.surfaceCard,
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
+  shrink: { flexShrink: 1 },
+  risk: { marginLeft: 'auto', color: color.dangerText, fontVariant: ['tabular-nums'] },
+});
