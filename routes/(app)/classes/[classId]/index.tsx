@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Class" />;
+export { ClassDetail as default } from '@/features/classes/ClassDetail';

@@ -1,0 +1,40 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { usePresentation } from '@/presentation/usePresentation';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { useClassDetail } from './detail/useClassDetail';
+import { ClassPage } from './page/ClassPage';
+
+/** The page of one class. */
+export function ClassDetail() {
+  const { classId = '' } = useLocalSearchParams<{ classId: string }>();
+  const { text } = usePresentation();
+  const router = useRouter();
+  const back = useBackOr('/classes');
+  const { loading, ...register } = useClassDetail(classId || null);
+
+  if (loading) {
+    return (
+      <Screen header={<ScreenHeader onBack={back} />}>
+        <SkeletonList variant="class-detail" count={5} label="Loading class details" />
+      </Screen>
+    );
+  }
+  if (!register.found) {
+    return (
+      <Screen header={<ScreenHeader title={text('Class Not Found')} onBack={back} />}>
+        <EmptyState
+          placement="screen"
+          title="This class is no longer on this device"
+          body="It may have been removed in another session. Return to My Classes and choose another class."
+          actionLabel="Open My Classes"
+          onAction={() => router.replace('/classes')}
+        />
+      </Screen>
+    );
+  }
+  return <ClassPage classId={classId} register={register} onBack={back} />;
+}

@@ -1,0 +1,123 @@
+import { memo, type ReactNode, useRef } from 'react';
+import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native';
+import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
+import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
+import type { Weekday } from '@/domain/schedule/weekdays';
+import { useFontScale } from '@/platform/fontScale';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { shortMeetingDays } from '@/presentation/meetings/meetingDays';
+import { SubjectSurface } from '@/presentation/subjects/SubjectSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+export type ClassIdentityPanelProps = {
+  group: SubjectGroupId;
+  subjectName: string;
+  sectionLabel: string;
+  startTime: string | null;
+  endTime: string | null;
+  meetingDays: readonly Weekday[];
+  room: string | null;
+  badge: ReactNode;
+  /** In English, such as the time until the class starts. */
+  timeContext?: string | null;
+  /** The screen's header says the names already. */
+  identityInHeader?: boolean;
+  /** Told how far below the panel's top edge the subject name ends. */
+  onNameBottom?: (bottom: number) => void;
+};
+
+/** Who a class is and when it meets, in the colours of its subject. */
+export const ClassIdentityPanel = memo(function ClassIdentityPanel({
+  group,
+  subjectName,
+  sectionLabel,
+  startTime,
+  endTime,
+  meetingDays,
+  room,
+  badge,
+  timeContext,
+  identityInHeader = false,
+  onNameBottom,
+}: ClassIdentityPanelProps) {
+  const { paint, text } = usePresentation();
+  const fontScale = useFontScale();
+  const artSize = fontScale > 1.3 ? 64 : 96;
+  const identity = useRef<LayoutRectangle | null>(null);
+  const name = useRef<LayoutRectangle | null>(null);
+
+  function reportName() {
+    if (identity.current && name.current) {
+      onNameBottom?.(identity.current.y + name.current.y + name.current.height);
+    }
+  }
+
+  return (
+    <SubjectSurface group={group} artSize={artSize} radius={radius.lg} style={styles.panel}>
+      <View style={[styles.heading, { minHeight: Math.round(14 * 1.5 * fontScale) + space[2] }]}>
+        <View style={styles.badge}>{badge}</View>
+        {timeContext && (
+          <Text numberOfLines={1} style={paint([homeType.meta, styles.context])}>
+            {text(timeContext)}
+          </Text>
+        )}
+      </View>
+      <View
+        aria-hidden={identityInHeader}
+        onLayout={({ nativeEvent }) => {
+          identity.current = nativeEvent.layout;
+          reportName();
+        }}
+      >
+        <Text
+          role="heading"
+          style={paint(homeType.section)}
+          onLayout={({ nativeEvent }) => {
+            name.current = nativeEvent.layout;
+            reportName();
+          }}
+        >
+          {subjectName}
+        </Text>
+        <Text style={paint(homeType.body)}>{sectionLabel}</Text>
+      </View>
+      <View style={[styles.facts, { minHeight: artSize, marginRight: artSize }]}>
+        <Fact icon="clock">
+          {startTime && endTime ? formatTimeRange(startTime, endTime) : 'Time not set'}
+        </Fact>
+        <Fact icon="date">{shortMeetingDays(meetingDays)}</Fact>
+        <Fact icon="room" isRecord>
+          {room?.trim()}
+        </Fact>
+      </View>
+    </SubjectSurface>
+  );
+});
+
+type FactProps = { icon: IconName; children: string | undefined; isRecord?: boolean };
+
+function Fact({ icon, children, isRecord = false }: FactProps) {
+  const { paint, text } = usePresentation();
+  if (!children) return null;
+  return (
+    <View style={styles.fact}>
+      <Icon name={icon} size="sm" color={color.textSecondary} />
+      <Text style={paint([homeType.meta, styles.factText])}>
+        {isRecord ? children : text(children)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: space[2], padding: space[4] },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  badge: { flexShrink: 1 },
+  context: { flex: 1, textAlign: 'right' },
+  facts: { justifyContent: 'center', gap: space[1.5] },
+  fact: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
+  factText: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+});

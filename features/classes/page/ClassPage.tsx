@@ -1,0 +1,259 @@
+import { useRouter } from 'expo-router';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { useGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
+import { useNow } from '@/localisation/useNow';
+import { space } from '@/presentation/tokens/sizes';
+import { useWeekCalendar } from '@/records/school/schoolCalendar';
+import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import type { ClassDetailModel, ClassRosterEntry } from '../detail/classDetailModel';
+import { currentPeriod } from '../detail/useClassDetail';
+import { ClassRecordActions } from '../record/ClassRecordActions';
+import { ClassStarButton } from '../record/ClassStarButton';
+import { classToday } from '../today/classToday';
+import { timeContext } from '../today/todayTexts';
+import { ClassHero } from './ClassHero';
+import { ClassInfo } from './ClassInfo';
+import { findLearners, type LearnerFilter } from './findLearners';
+import { type GlanceTile, GlanceTiles } from './GlanceTiles';
+import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+import { NoLearners } from './NoLearners';
+import { RosterHeader } from './RosterHeader';
+import { RosterRow } from './RosterRow';
+import { TodayCard } from './TodayCard';
+import { useAfterFirstPaint } from './useAfterFirstPaint';
+import { useArchiveClass } from './useArchiveClass';
+
+const TOP = space[2];
+
+type ClassPageProps = { classId: string; register: ClassDetailModel; onBack: () => void };
+
+/** Everything about one class, and the ways to record for it. */
+export function ClassPage({ classId, register, onBack }: ClassPageProps) {
+  const router = useRouter();
+  const { bottom } = useSafeAreaInsets();
+  const now = useNow();
+  const today = dateFromKey(dateKey(now));
+  const { data: calendar } = useWeekCalendar(register.schoolId, register.schoolYearId, [today]);
+  const [period] = useState(() => currentPeriod(register.gradingSystem));
+  // One impossible score must not take the class page away.
+  const { book } = useGradeBook(classId, period, { reportErrors: false });
+  const archive = useArchiveClass(classId);
+  const isPainted = useAfterFirstPaint();
+
+  const list = useRef<FlatList<ClassRosterEntry>>(null);
+  const places = useRef({ column: 0, roster: 0 });
+  const [collapseAt, setCollapseAt] = useState(Number.POSITIVE_INFINITY);
+  const [query, setQuery] = useState('');
+  const [filter, setFilter] = useState<LearnerFilter>('all');
+
+  const { isArchived, canManageRoster, roster } = register;
+  const isOwn = register.accessMode === 'teacher_managed';
+  const status = classToday(register, now, calendar);
+  const visible = findLearners(roster, query, filter);
+  const flagged = roster.filter(({ flag }) => flag !== null).length;
+  const page = `/classes/${classId}` as const;
+  const addStudent = canManageRoster ? () => router.push(`${page}/students/new`) : undefined;
+
+  function scrollToRoster() {
+    const { column, roster: top } = places.current;
+    list.current?.scrollToOffset({ offset: Math.max(0, column + top), animated: true });
+  }
+  function showLearners(wanted: LearnerFilter) {
+    setQuery('');
+    setFilter(wanted);
+  }
+
+  const tiles: GlanceTile[] = [
+    {
+      key: 'attendance',
+      icon: 'attendance',
+      label: 'Attendance',
+      spoken: spokenAttendance(register),
+      onPress: () => router.push(`${page}/attendance-overview`),
+    },
+    {
+      key: 'average',
+      icon: 'grades',
+      label: 'Gradebook',
+      spoken: spokenAverage(register, period, book),
+      onPress: () => router.push(`${page}/grades?quarter=${period}`),
+    },
+    {
+      key: 'flagged',
+      icon: 'flagged',
+      label: 'Flagged',
+      spoken: spokenFlags(register),
+      count: isRiskChecked(register) ? register.flaggedStudents : 0,
+      onPress: () => {
+        showLearners('flagged');
+        scrollToRoster();
+      },
+    },
+  ];
+  if (isOwn) {
+    tiles.push({
+      key: 'edit',
+      icon: 'edit',
+      label: 'Edit Class',
+      spoken: 'Edit Class',
+      onPress: () => router.push(`${page}/edit`),
+    });
+  }
+
+  const actions: MoreMenuItem[] = [];
+  if (addStudent) {
+    actions.push(
+      { label: 'Add Student', icon: 'add-student', onPress: addStudent },
+      {
+        label: 'Manage Enrollments',
+        icon: 'roster',
+        onPress: () => router.push(`${page}/students/manage`),
+      },
+    );
+  }
+  if (isOwn) {
+    actions.push({
+      label: isArchived ? 'Restore Class' : 'Archive Class',
+      icon: isArchived ? 'unarchive' : 'archive',
+      tone: isArchived ? undefined : 'danger',
+      disabled: archive.busy,
+      afterDismiss: true,
+      onPress: () => archive.ask(!isArchived),
+    });
+  }
+
+  return (
+    <Screen
+      scroll={false}
+      listLargeTitle
+      titleCollapseAt={collapseAt}
+      navClearance={false}
+      header={
+        <ScreenHeader
+          title={register.subjectName}
+          barSubtitle={register.sectionLabel}
+          onBack={onBack}
+          secondaryAction={<ClassStarButton classId={classId} subjectName={register.subjectName} />}
+          moreMenu={actions}
+          moreLabel="Class Actions"
+        />
+      }
+    >
+      <ScreenList
+        ref={list}
+        data={isPainted ? visible : []}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <RosterRow
+            student={item}
+            onOpen={(studentId) => router.push(`/students/${studentId}?classId=${classId}`)}
+          />
+        )}
+        ItemSeparatorComponent={RowGap}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        showsVerticalScrollIndicator={false}
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        contentContainerStyle={{
+          paddingHorizontal: space[5],
+          paddingBottom: bottom + (isArchived ? 32 : 112),
+        }}
+        ListHeaderComponent={
+          <View
+            style={styles.column}
+            onLayout={({ nativeEvent }) => {
+              places.current.column = nativeEvent.layout.y;
+            }}
+          >
+            <ClassHero
+              classId={classId}
+              group={register.subjectGroup}
+              subjectName={register.subjectName}
+              subjectCode={register.subjectCode}
+              sectionLabel={register.sectionLabel}
+              startTime={register.startTime}
+              endTime={register.endTime}
+              meetingDays={register.meetingDays}
+              room={register.room}
+              timeContext={timeContext(status)}
+              onNameBottom={(nameBottom) => {
+                const edge = places.current.column + TOP + nameBottom;
+                setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
+              }}
+            />
+            <GlanceTiles tiles={tiles} />
+            <TodayCard
+              today={status}
+              now={now}
+              size={register.size}
+              marked={register.markedToday}
+              counts={{
+                present: register.presentToday,
+                late: register.lateToday,
+                absent: register.absentToday,
+                excused: register.excusedToday,
+              }}
+              archived={isArchived}
+            />
+            {isPainted && (
+              <View
+                onLayout={({ nativeEvent }) => {
+                  places.current.roster = nativeEvent.layout.y;
+                }}
+              >
+                <RosterHeader
+                  total={roster.length}
+                  visible={visible.length}
+                  query={query}
+                  onQuery={setQuery}
+                  filter={filter}
+                  onFilter={setFilter}
+                  flagged={flagged}
+                  onAdd={addStudent}
+                  onSearchFocus={scrollToRoster}
+                />
+              </View>
+            )}
+          </View>
+        }
+        ListEmptyComponent={
+          isPainted ? (
+            <NoLearners
+              hasLearners={roster.length > 0}
+              query={query}
+              filter={filter}
+              riskChecked={isRiskChecked(register)}
+              onAdd={addStudent}
+              onShowAll={() => showLearners('all')}
+            />
+          ) : null
+        }
+        ListFooterComponent={isPainted ? <ClassInfo of={register} /> : null}
+      />
+      {!isArchived && (
+        <ClassRecordActions
+          hasStudents={roster.length > 0}
+          onAttendance={() => router.push(`${page}/attendance`)}
+          onAssessment={() => router.push(`${page}/items/new?quarter=${period}`)}
+        />
+      )}
+      {archive.question}
+    </Screen>
+  );
+}
+
+const RowGap = () => <View style={styles.gap} />;
+
+const styles = StyleSheet.create({
+  column: { gap: space[5], paddingTop: TOP, paddingBottom: space[4] },
+  gap: { height: space[2.5] },
+});

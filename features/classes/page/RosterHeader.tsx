@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Button } from '@/presentation/Button';
+import { SearchField } from '@/presentation/fields/SearchField';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { FilterChips } from '@/screenkit/filters/FilterChips';
+import type { LearnerFilter } from './findLearners';
+
+type RosterHeaderProps = {
+  total: number;
+  visible: number;
+  query: string;
+  onQuery: (query: string) => void;
+  filter: LearnerFilter;
+  onFilter: (filter: LearnerFilter) => void;
+  flagged: number;
+  onAdd?: () => void;
+  onSearchFocus: () => void;
+};
+
+/** Stands above the learners of a class and searches them. */
+export function RosterHeader(props: RosterHeaderProps) {
+  const { total, visible, query, onQuery, filter, onFilter, flagged, onAdd, onSearchFocus } = props;
+  const { paint, text, format } = usePresentation();
+  return (
+    <View style={styles.header}>
+      <View style={styles.titleRow}>
+        <View style={styles.titles}>
+          <Text role="heading" style={paint(homeType.section)}>
+            {text('Students')}
+          </Text>
+          <Text style={paint(homeType.meta)}>
+            {visible === total
+              ? format('{0} enrolled', [total])
+              : format('{0} of {1} shown', [visible, total])}
+          </Text>
+        </View>
+        {onAdd && total > 0 && (
+          <Button
+            label="Add Student"
+            variant="secondary"
+            size="md"
+            icon="add-student"
+            onPress={onAdd}
+          />
+        )}
+      </View>
+      {total > 0 && (
+        <>
+          <SearchField
+            shape="pill"
+            label="Search this class by name or LRN"
+            placeholder={text('Search name or LRN')}
+            value={query}
+            onChangeText={onQuery}
+            onFocus={onSearchFocus}
+          />
+          <FilterChips<LearnerFilter>
+            scroll
+            label="Filter this class"
+            chips={[
+              { key: 'all', label: 'All' },
+              { key: 'flagged', label: 'Flagged', count: flagged },
+            ]}
+            value={filter}
+            onChange={onFilter}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: space[4], paddingTop: space[4] },
+  titleRow: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  titles: { flex: 1, gap: space[0.5] },
+});

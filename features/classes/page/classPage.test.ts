@@ -1,0 +1,31 @@
+import { EMPTY_GRADE_BOOK } from '@/features/attendance-gradebook/gradebook/gradeBook';
+import { type ClassRosterEntry, EMPTY_CLASS_DETAIL } from '../detail/classDetailModel';
+import { findLearners, type LearnerFilter } from './findLearners';
+import { spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+
+const ROSTER: ClassRosterEntry[] = [
+  { id: '1', name: 'Ibañez, José', lrn: '136728140987', flag: null },
+  { id: '2', name: 'Reyes, Ana 2', lrn: '42', flag: 'critical' },
+];
+
+test.each<[string, LearnerFilter, string[]]>([
+  ['ibanez', 'all', ['1']],
+  ['JOSÉ', 'all', ['1']],
+  ['1409-87', 'all', ['1']],
+  ['   ', 'flagged', ['2']],
+  ['ibanez', 'flagged', []],
+])('"%s" among %s learners', (search, filter, ids) => {
+  expect(findLearners(ROSTER, search, filter).map(({ id }) => id)).toEqual(ids);
+});
+
+test('tiles say what they lead to', () => {
+  const register = { ...EMPTY_CLASS_DETAIL, attendanceRate: 63.75, recordedDays: 1 };
+  expect(spokenAttendance(register)).toContain('63.8 percent of recorded marks, across 1 day.');
+  const book = { ...EMPTY_GRADE_BOOK, classAverage: 84.25, computedLearners: 3, rosterSize: 40 };
+  expect(spokenAverage({ ...register, gradingSystem: 'terms' }, 1, book)).toBe(
+    'Term 1 class average: 84.3, 3 of 40 students graded. Open the gradebook',
+  );
+  expect(spokenFlags(register)).toContain('has not reached this class yet');
+  expect(spokenFlags({ ...register, riskCheckedAt: 5 })).toBe('0 students flagged');
+  expect(spokenFlags({ ...register, flaggedStudents: 2 })).toMatch(/^2 students flagged. Show/);
+});

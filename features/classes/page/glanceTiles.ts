@@ -1,0 +1,32 @@
+import { periodLabel } from '@/domain/grading/gradingPeriods';
+import type { GradeBook } from '@/features/attendance-gradebook/gradebook/gradeBook';
+import type { ClassDetailModel } from '../detail/classDetailModel';
+
+const oneDecimal = (value: number) => (Math.round(value * 10) / 10).toFixed(1);
+const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
+
+/** Whether the server has looked for learners at risk in this class. */
+export const isRiskChecked = ({ riskCheckedAt, flaggedStudents }: ClassDetailModel) =>
+  riskCheckedAt !== null || flaggedStudents > 0;
+
+export function spokenAttendance({ attendanceRate, recordedDays }: ClassDetailModel): string {
+  if (attendanceRate === null) {
+    return 'Attendance: nothing recorded yet. Open Attendance Overview';
+  }
+  const rate = oneDecimal(attendanceRate);
+  return `Attendance: ${rate} percent of recorded marks, across ${counted(recordedDays, 'day')}. Open Attendance Overview`;
+}
+
+export function spokenAverage(register: ClassDetailModel, period: number, book: GradeBook): string {
+  const name = `${periodLabel(register.gradingSystem, period)} class average`;
+  if (book.classAverage === null) return `${name}: no computed grades yet. Open the gradebook`;
+  const average = oneDecimal(book.classAverage);
+  return `${name}: ${average}, ${book.computedLearners} of ${book.rosterSize} students graded. Open the gradebook`;
+}
+
+export function spokenFlags(register: ClassDetailModel): string {
+  const { flaggedStudents } = register;
+  if (!isRiskChecked(register)) return 'Flagged: the nightly check has not reached this class yet';
+  const flagged = `${counted(flaggedStudents, 'student')} flagged`;
+  return flaggedStudents > 0 ? `${flagged}. Show them in the list` : flagged;
+}
