@@ -1,5 +1,8 @@
 import { Stack } from 'expo-router';
+import { type ReactNode, use } from 'react';
+import { ClassHandoffProvider } from '@/features/classes/handoff/ClassHandoffProvider';
 import { useScreenOptions } from '../navigation/screenOptions';
+import { GateOpenContext } from './gateOpen';
 import { SignedInArea } from './SignedInArea';
 
 /** The signed-in area: the tabs, and every other screen above them. */
@@ -8,10 +11,20 @@ export function AppLayout() {
   return (
     <Stack
       screenOptions={{ ...screenOptions, animation: 'none' }}
-      layout={({ children }) => <SignedInArea>{children}</SignedInArea>}
+      layout={({ children }) => (
+        <SignedInArea>
+          <ClassHandoffProvider>{children}</ClassHandoffProvider>
+        </SignedInArea>
+      )}
+      screenLayout={({ route, children }) =>
+        // The tabs are a navigator, which has to know its place as well.
+        route.name === '(tabs)' ? children : <AfterGate>{children}</AfterGate>
+      }
     >
       <Stack.Screen name="(tabs)" />
       <Stack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
     </Stack>
   );
 }
+
+const AfterGate = ({ children }: { children: ReactNode }) => use(GateOpenContext) && children;
