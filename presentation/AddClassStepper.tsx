@@ -145,7 +145,7 @@ function StepNode({ label, index, count, state, widthPercent, progress, onPress 
         </View>
       </View>
       <FittingText
-        smallest={0.8}
+        leastScale={0.8}
         maxFontSizeMultiplier={LABEL_GROWTH}
         style={paint([styles.label, isCurrent && styles.currentLabel])}
       >
