@@ -1,4 +1,4 @@
-import { type ReactElement, type Ref, useImperativeHandle, useRef } from 'react';
+import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, VirtualizedList } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
@@ -29,6 +29,8 @@ export function Pager({ ref, width, height, count, page, renderPage, onPage }: P
   useImperativeHandle(ref, () => ({
     goTo: (next, animated) => list.current?.scrollToOffset({ offset: next * width, animated }),
   }));
+
+  useEffect(() => () => cancelRest.current(), []);
 
   function reportAtRest(offset: number) {
     const shown = Math.round(offset / width);
