@@ -1,0 +1,92 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { clockTime } from '@/domain/schedule/scheduleTexts';
+import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
+import { placeOf } from './classTimeTexts';
+import { type ClassDayStatus, StatusChip } from './StatusChip';
+
+type ScheduleRowProps = {
+  cls: TeacherClassCard;
+  status?: ClassDayStatus;
+  onPress: () => void;
+  /** Without a rule above it. */
+  first?: boolean;
+};
+
+/** A class in a list ordered by time. */
+export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRowProps) {
+  const { paint, text } = usePresentation();
+  const { startTime, endTime } = cls;
+  const start = startTime && clockTime(startTime);
+  const time = start && endTime ? `${start} to ${clockTime(endTime)}` : 'Time not set';
+  const place = placeOf(cls);
+  const spoken = [`${cls.subjectName}, ${place}`, time, status?.label, 'Open class'];
+  return (
+    <ClassCardHandoff
+      classId={cls.id}
+      role="button"
+      aria-label={text(spoken.filter(Boolean).join('. '))}
+      faceStyle={[styles.row, !first && styles.ruled]}
+      onPress={onPress}
+    >
+      <View style={styles.time}>
+        <Text style={paint(styles.clock)}>{start ? start.slice(0, -3) : '—'}</Text>
+        <Text style={paint(styles.half)}>{start ? start.slice(-2) : text('No time')}</Text>
+      </View>
+      <View style={paint(styles.rule)} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
+          {cls.subjectName}
+        </Text>
+        <Text numberOfLines={2} style={paint(homeType.body)}>
+          {place}
+        </Text>
+        {status && <StatusChip status={status} />}
+      </View>
+      <SubjectThumb group={cls.subjectGroup} size={40} />
+    </ClassCardHandoff>
+  );
+}
+
+/** A text among the rows. */
+export function ScheduleNote({ children }: { children: ReactNode }) {
+  const { paint } = usePresentation();
+  return (
+    <View style={paint([styles.note, styles.ruled])}>
+      <Text style={paint(homeType.body)}>{children}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+  },
+  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
+  time: { width: 44, alignItems: 'flex-end' },
+  clock: {
+    ...typeface('sansBold', 'base', 'snug'),
+    fontVariant: ['tabular-nums'],
+    color: color.textPrimary,
+  },
+  half: { ...typeface('sansSemibold', 'xs', 'snug'), color: color.textSecondary },
+  rule: {
+    alignSelf: 'stretch',
+    width: StyleSheet.hairlineWidth,
+    backgroundColor: color.borderDefault,
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  note: { paddingHorizontal: space[4], paddingVertical: space[3] },
+});
