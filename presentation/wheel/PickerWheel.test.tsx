@@ -51,6 +51,14 @@ test('turns back when the caller keeps its value', () => {
   expect(scrollTo).toHaveBeenLastCalledWith({ y: ROW, animated: false });
 });
 
+test('a step counts even if the phone is too busy to scroll', () => {
+  fireEvent(screen.getByRole('slider'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'increment' },
+  });
+  passTime(480);
+  expect(reports.slice(0, 3)).toEqual(['moves', 3, 'rests']);
+});
+
 test('two quick steps of a screen reader go two rows', () => {
   const wheel = screen.getByRole('slider', { name: 'Day' });
   fireEvent(wheel, 'accessibilityAction', { nativeEvent: { actionName: 'increment' } });

@@ -83,12 +83,23 @@ export function useWheelMotion({
     }
     startMoving();
     heading.current = row;
+    scroll.set({ ...scroll.get(), movedAt: 0 });
     list.current?.scrollTo({ y: row * rowHeight, animated: true });
     settleAfter(duration.slower);
   }
 
   useLayoutEffect(() => {
-    settle.current = () => settleAt(settledRow(scroll.get().offset, rowHeight, rowCount));
+    settle.current = () => {
+      const { offset, movedAt } = scroll.get();
+      const target = heading.current;
+      if (target !== null && movedAt === 0) {
+        // A busy phone has not begun to scroll there.
+        jumpTo(target);
+        settleAt(target);
+      } else {
+        settleAt(settledRow(offset, rowHeight, rowCount));
+      }
+    };
 
     const last = placed.current;
     const isInPlace =
@@ -113,9 +124,12 @@ export function useWheelMotion({
       onStep: (by: 1 | -1) => moveTo(clampRow((heading.current ?? selectedRow) + by, rowCount)),
       onHold: () => {
         held.current = true;
+        heading.current = null;
         cancelSettling.current();
       },
       onLetGo: () => {
+        // A tap has let go already, and the wheel moves by itself.
+        if (!held.current) return;
         held.current = false;
         if (moving.current) settleAfter(REST);
       },
