@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Sync Review" />;
+export { SyncReviewScreen as default } from '@/backend/screens/SyncReviewScreen';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Sync" />;
+export { Sync as default } from '@/backend/screens/Sync';
