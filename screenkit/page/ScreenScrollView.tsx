@@ -1,17 +1,16 @@
-import { type Ref, use } from 'react';
-import type { ScrollViewProps } from 'react-native';
+import { use } from 'react';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   type SharedValue,
   useAnimatedRef,
   useScrollOffset,
 } from 'react-native-reanimated';
-import { KeyboardAwareScrollView } from '@/platform/keyboard';
+import { KeyboardScroll } from '@/platform/keyboardScroll';
+import type { ScrollerProps } from '@/platform/keyboardScroll.types';
 import { PullScrollContext } from '../refresh/PullRefresh';
 import { ScreenFooterContext } from './screenContexts';
 
-type ScreenScrollViewProps = ScrollViewProps & {
-  ref?: Ref<Animated.ScrollView>;
+type ScreenScrollViewProps = ScrollerProps & {
   /** Follows the offset on the interface thread. */
   scrollY?: SharedValue<number>;
 };
@@ -19,13 +18,7 @@ type ScreenScrollViewProps = ScrollViewProps & {
 /** What scrolls on every page: it keeps the focused field above keyboard and footer. */
 export function ScreenScrollView(props: ScreenScrollViewProps) {
   const { bottomOffset } = use(ScreenFooterContext);
-  return (
-    <KeyboardAwareScrollView
-      {...(props as object)}
-      bottomOffset={bottomOffset}
-      ScrollViewComponent={SharedScrollView as never}
-    />
-  );
+  return <KeyboardScroll {...props} bottomOffset={bottomOffset} scroller={SharedScrollView} />;
 }
 
 /** Shares its touches with a pull around it, and its offset with `scrollY`. */

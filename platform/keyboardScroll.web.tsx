@@ -1,0 +1,17 @@
+import type { ViewStyle } from 'react-native';
+import type * as Types from './keyboardScroll.types';
+
+/** Browsers bring the focused field into sight by themselves: they only need to know how far. */
+export const KeyboardScroll: Types.KeyboardScroll = ({
+  scroller: Scroller,
+  bottomOffset,
+  style,
+  ...props
+}) => (
+  <Scroller
+    {...props}
+    // The arrow keys scroll what has the focus.
+    tabIndex={0}
+    style={[style, { scrollPaddingBottom: bottomOffset } as ViewStyle]}
+  />
+);
