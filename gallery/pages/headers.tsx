@@ -55,7 +55,7 @@ export default function Headers() {
     >
       <ListFilterBar
         pickerName="School Year"
-        pickerLabel="2026–2027"
+        pickerLabel="School Year 2026–2027"
         onPicker={() => {}}
         viewIcon="view-list"
         onSort={() => {}}

@@ -37,7 +37,7 @@ export function ListPicker({
       disabled={disabled}
       onPress={onPress}
       radius={radius.pill}
-      containerStyle={stretch && styles.stretch}
+      containerStyle={stretch ? styles.stretch : styles.shrink}
       faceStyle={styles.pill}
     >
       <Text numberOfLines={1} style={[paint(styles.value), stretch && styles.stretch]}>
@@ -61,6 +61,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   stretch: { flex: 1 },
+  shrink: { flexShrink: 1 },
   value: {
     ...typeface('sansRegular', 'base', 'snug'),
     flexShrink: 1,
