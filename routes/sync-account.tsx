@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Sync Account" />;
+export { SyncAccount as default } from '@/features/accounts/SyncAccount';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Accounts on This Phone" />;
+export { AccountsOnThisPhone as default } from '@/features/accounts/AccountsOnThisPhone';

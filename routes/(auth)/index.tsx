@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="ELOM" />;
+export { Landing as default } from '@/features/accounts/Landing';

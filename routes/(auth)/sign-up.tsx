@@ -1,3 +1,3 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
+import { SetUpNotHereYet } from '@/features/accounts/SetUpNotHereYet';
 
-export default () => <NotHereYet title="Sign Up" />;
+export default () => <SetUpNotHereYet title="Sign Up" />;

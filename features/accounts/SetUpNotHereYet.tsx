@@ -1,0 +1,45 @@
+import { useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text } from 'react-native';
+import { useSetOnboarding } from '@/backend/session/sessionStore';
+import { color } from '@/presentation/tokens/colours';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { AuthScaffold } from './kit/AuthScaffold';
+import { backToLanding } from './kit/authDoors';
+import { endSessionHere } from './service/endSessionHere';
+
+/**
+ * Stands where accounts are set up until those screens arrive. An account that is not finished must
+ * not keep the app to itself, so leaving signs it out.
+ */
+export function SetUpNotHereYet({ title }: { title: string }) {
+  const router = useRouter();
+  const setOnboarding = useSetOnboarding();
+  const { paint } = usePresentation();
+  const [busy, setBusy] = useState(false);
+
+  async function signOutAndLeave() {
+    setBusy(true);
+    await endSessionHere();
+    setOnboarding(false);
+    setBusy(false);
+    backToLanding(router);
+  }
+  function leave() {
+    if (!busy) void signOutAndLeave();
+    return true;
+  }
+  useHardwareBack(leave);
+
+  return (
+    <AuthScaffold title={title} onBack={leave} backLabel="Back To Welcome" busy={busy}>
+      <Text style={paint(styles.sentence)}>This screen is not here yet.</Text>
+    </AuthScaffold>
+  );
+}
+
+const styles = StyleSheet.create({
+  sentence: { ...typeface('sansRegular', 'base', 'normal'), color: color.textSecondary },
+});

@@ -1,0 +1,106 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { releaseLocalUserData } from '@/backend/accounts/accounts';
+import { backendClient } from '@/backend/client';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
+import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
+import { openWhenSignedOut } from '@/shell/navigation/signedOutAddressStore';
+import { AuthAlert } from './kit/AuthAlert';
+import { AuthScaffold } from './kit/AuthScaffold';
+import { WaitingWorkCard } from './syncAccount/WaitingWorkCard';
+
+/** Leads a teacher whose session has ended back to the sign-in, with the unsent work kept. */
+export function SyncAccount() {
+  const { paint, text } = usePresentation();
+  const goBack = useBackOr();
+  const teacher = useTeacherIdentity();
+  const unsent = useConnectivityStore(
+    (state) => state.pendingCount + state.quarantinedCount + state.reviewCount,
+  );
+  /** What the card showed when the session was ended here: by then nobody is signed in. */
+  const [leaving, setLeaving] = useState<{ teacher: typeof teacher; unsent: number } | null>(null);
+  const [busy, setBusy] = useState(false);
+  const [hasFailed, setHasFailed] = useState(false);
+
+  function leave() {
+    if (!busy) goBack();
+    return true;
+  }
+  useHardwareBack(leave);
+
+  async function signInAgain() {
+    setBusy(true);
+    setHasFailed(false);
+    setLeaving((earlier) => earlier ?? { teacher, unsent });
+    try {
+      await signOutHere();
+      openWhenSignedOut('/sign-in');
+    } catch {
+      setHasFailed(true);
+      setBusy(false);
+    }
+  }
+
+  return (
+    <AuthScaffold
+      title={`${text('Sign in')}\n`}
+      accent={text('again')}
+      subtitle="Your session ended, so ELOM cannot send your changes. Sign in with the same account to continue."
+      onBack={leave}
+      busy={busy}
+      footer={
+        <>
+          <Button
+            label="Sign In Again"
+            variant="ink"
+            loading={busy}
+            onPress={() => void signInAgain()}
+          />
+          <Button
+            label="Not Now"
+            variant="secondary"
+            weight="semibold"
+            disabled={busy}
+            onPress={leave}
+          />
+        </>
+      }
+    >
+      <View style={styles.body}>
+        <ScreenArt name="offline-records" size={space[32]} style={styles.art} />
+        <WaitingWorkCard {...(leaving ?? { teacher, unsent })} />
+        <Text style={paint([homeType.body, styles.note])}>
+          {text('Only this account can open or send these records. Nothing is erased.')}
+        </Text>
+        {hasFailed && (
+          <AuthAlert text="Could not prepare sign-in. Your saved records remain on this device. Try again." />
+        )}
+      </View>
+    </AuthScaffold>
+  );
+}
+
+/** The session first: while it can't be ended, the records stay open. */
+async function signOutHere(): Promise<void> {
+  const { error } = await withTimeout(
+    backendClient().auth.signOut({ scope: 'local' }),
+    TIMEOUT.request,
+    'Sign-in preparation timed out.',
+  );
+  if (error) throw error;
+  await releaseLocalUserData();
+}
+
+const styles = StyleSheet.create({
+  body: { gap: space[4] },
+  art: { alignSelf: 'center' },
+  note: { textAlign: 'center' },
+});

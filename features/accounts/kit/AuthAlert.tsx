@@ -1,0 +1,36 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/presentation/Icon';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type AuthAlertProps = {
+  /** In English. */
+  text: string;
+  /** Lets the screen reader finish first. */
+  polite?: boolean;
+};
+
+/** Tells on the page itself what went wrong. */
+export function AuthAlert({ text: message, polite = false }: AuthAlertProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <View role="alert" aria-live={polite ? 'polite' : 'assertive'} style={paint(styles.box)}>
+      <Icon name="info" color={color.dangerText} />
+      <Text style={paint(styles.text)}>{text(message)}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  box: {
+    flexDirection: 'row',
+    gap: space[2.5],
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+    borderRadius: radius.xl,
+    backgroundColor: color.dangerBg,
+  },
+  text: { ...typeface('sansSemibold', 'sm', 'normal'), flex: 1, color: color.dangerText },
+});

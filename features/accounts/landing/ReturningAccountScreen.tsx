@@ -1,0 +1,112 @@
+import { useRouter } from 'expo-router';
+import { useRef } from 'react';
+import { StyleSheet, type TextInput, View } from 'react-native';
+import type { SavedAccount } from '@/backend/accounts/savedAccount';
+import { Button } from '@/presentation/Button';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
+import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { GoogleWayIn } from '../google/GoogleWayIn';
+import { AuthAlert } from '../kit/AuthAlert';
+import { AuthScaffold } from '../kit/AuthScaffold';
+import { useAuthHelp } from '../kit/useAuthHelp';
+import { Wordmark } from '../kit/Wordmark';
+import { SignInEmailField, SignInPasswordField } from '../signIn/SignInFields';
+import { UNMATCHED, useSignIn } from '../signIn/useSignIn';
+import { useSignInForm } from '../signIn/useSignInForm';
+import { Identity } from './Identity';
+
+type ReturningAccountScreenProps = {
+  /** None when only work without a known owner is left, or nothing could be read. */
+  account: SavedAccount | null;
+  readError: boolean;
+  /** There are several accounts to choose from. */
+  chooser?: boolean;
+};
+
+/** Asks for the password of the account that was used last on this phone. */
+export function ReturningAccountScreen({
+  account,
+  readError,
+  chooser = false,
+}: ReturningAccountScreenProps) {
+  const router = useRouter();
+  const { text } = usePresentation();
+  const help = useAuthHelp('sign-in');
+  const { busy, formError, onSubmit, onGoogle } = useSignIn();
+  const form = useSignInForm(account?.email ?? '', onSubmit);
+  const password = useRef<TextInput>(null);
+  useHardwareBack(() => busy);
+
+  function chooseAnother() {
+    if (chooser) router.push('/accounts');
+    else router.push({ pathname: '/sign-in', params: { other: '1' } });
+  }
+
+  return (
+    <AuthScaffold
+      title={text('Welcome back.')}
+      header={
+        <View style={styles.header}>
+          <View style={styles.wordmark}>
+            <Wordmark width={space[24] + space[6]} label="ELOM Teacher" />
+          </View>
+          <HeaderButton icon="help" label="Get Help Signing In" onPress={help.open} />
+        </View>
+      }
+      intro={<Identity account={account} />}
+      busy={busy}
+      footer={
+        <>
+          <Button label="Sign In" variant="ink" loading={busy} onPress={() => void form.submit()} />
+          {(account || chooser) && (
+            <Button
+              label="Use a Different Account"
+              variant="secondary"
+              weight="semibold"
+              disabled={busy}
+              onPress={chooseAnother}
+            />
+          )}
+        </>
+      }
+    >
+      <View style={styles.form}>
+        {readError && (
+          <AuthAlert text="The saved account could not be loaded. Sign in to continue." />
+        )}
+        {!account && <SignInEmailField form={form} busy={busy} next={password} />}
+        {account && form.errors.email && (
+          <AuthAlert text="Check the saved email or use a different account." />
+        )}
+        <SignInPasswordField
+          ref={password}
+          form={form}
+          busy={busy}
+          placeholder="Enter your password"
+          returning
+        />
+        {formError && (
+          <AuthAlert
+            polite
+            text={
+              formError === UNMATCHED
+                ? 'We could not sign you in. Check your details and try again.'
+                : formError
+            }
+          />
+        )}
+      </View>
+      <GoogleWayIn busy={busy} onPress={() => void onGoogle()} />
+      {help.modal}
+    </AuthScaffold>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // The drawing leaves some room around the logo.
+  wordmark: { marginLeft: -space[2.5] },
+  form: { gap: space[5] },
+});

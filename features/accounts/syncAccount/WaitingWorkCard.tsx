@@ -1,0 +1,67 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { TeacherIdentity } from '@/backend/session/teacherIdentity';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
+import { CardSurface } from '@/screenkit/cards/CardSurface';
+
+type WaitingWorkCardProps = {
+  teacher: TeacherIdentity;
+  /** How many changes the server doesn't have. */
+  unsent: number;
+};
+
+/** Whose records are on the phone, and how much of them waits. */
+export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: WaitingWorkCardProps) {
+  const { paint, text, format } = usePresentation();
+  const waits = unsent > 0;
+  return (
+    <CardSurface>
+      <View style={styles.teacher}>
+        <TeacherAvatar name={name} uri={uri} size={space[12]} />
+        <View style={styles.texts}>
+          <Text numberOfLines={1} style={paint(homeType.rowTitle)}>
+            {name}
+          </Text>
+          {email && (
+            <Text numberOfLines={1} style={paint(homeType.meta)}>
+              {email}
+            </Text>
+          )}
+        </View>
+      </View>
+      <View style={paint([styles.strip, waits ? styles.waiting : styles.synced])}>
+        <Icon
+          name={waits ? 'sync-pending' : 'synced'}
+          color={waits ? color.warningText : color.successText}
+        />
+        <Text style={paint([homeType.bodyStrong, styles.sentence])}>
+          {waits ? format(waitingTemplate(unsent), [unsent]) : text('Nothing is waiting to send.')}
+        </Text>
+      </View>
+    </CardSurface>
+  );
+}
+
+const waitingTemplate = (unsent: number) =>
+  unsent === 1
+    ? '{0} change is saved on this phone and syncs after you sign in.'
+    : '{0} changes are saved on this phone and sync after you sign in.';
+
+const styles = StyleSheet.create({
+  teacher: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
+  texts: { flex: 1, gap: space[0.5] },
+  strip: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+  },
+  waiting: { backgroundColor: color.warningBg },
+  synced: { backgroundColor: color.successBg },
+  sentence: { flex: 1, color: color.textPrimary },
+});
