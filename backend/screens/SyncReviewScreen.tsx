@@ -1,5 +1,6 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import type { ReviewedStudent } from '@/domain/sync/heldChanges';
 import { Button } from '@/presentation/Button';
 import { Field } from '@/presentation/fields/Field';
@@ -62,8 +63,10 @@ export function SyncReviewScreen() {
       back();
     } catch (error) {
       setFailure(
-        (error instanceof Error && error.message) ||
+        failureMessage(
+          error,
           'Could not save the correction. Your records are still on this phone.',
+        ),
       );
     }
     setBusy(false);

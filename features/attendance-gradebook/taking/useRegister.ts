@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { useSession } from '@/backend/session/sessionStore';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -16,9 +17,6 @@ type RegisterOptions = {
   saved: DayRegister & { loading: boolean; error: string | null };
   onSaved: () => void;
 };
-
-const messageOf = (error: unknown, otherwise: string) =>
-  (error instanceof Error && error.message) || otherwise;
 
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
 export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) {
@@ -72,7 +70,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       finish();
       onSaved();
     } catch (error) {
-      toast(messageOf(error, 'Could not save attendance.'));
+      toast(failureMessage(error, 'Could not save attendance.'));
     }
     setSaving(false);
   }
@@ -86,7 +84,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       void useConnectivityStore.getState().refreshPending();
       toastCleared(key, cleared, isOffline);
     } catch (error) {
-      toast(messageOf(error, 'Could not clear this register.'));
+      toast(failureMessage(error, 'Could not clear this register.'));
     }
     setClearing(false);
   }

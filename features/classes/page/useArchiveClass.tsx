@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
 import { useToast } from '@/shell/toasts/toastStore';
 import { setClassArchived } from '../archive/setClassArchived';
@@ -22,7 +23,7 @@ export function useArchiveClass(classId: string) {
         key: `class:${classId}`,
       });
     } catch (error) {
-      toast((error instanceof Error && error.message) || 'Could not update the class.', 'error');
+      toast(failureMessage(error, 'Could not update the class.'), 'error');
     }
     setBusy(false);
   }

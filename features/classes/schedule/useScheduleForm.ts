@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
-import { failureMessage } from '../failureMessage';
 import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
 import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
 import {
@@ -60,7 +60,7 @@ export function useScheduleForm(classId: string) {
     setBusy(true);
     const failure = await updateClassSchedule(classId, schedule).then(
       () => null,
-      (reason) => failureMessage(reason),
+      (reason) => failureMessage(reason, 'Could not save the class.'),
     );
     if (failure !== null) {
       setErrors({ form: failure });

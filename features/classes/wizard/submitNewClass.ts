@@ -1,6 +1,6 @@
+import { failureMessage } from '@/domain/messages/failureMessage';
 import { createClass } from '../creation/createClass';
 import type { NewClassInput } from '../creation/newClass';
-import { failureMessage } from '../failureMessage';
 import { refusalMessage } from './newClassInput';
 
 export type Submission = { classId: string; refusal: null } | { classId: null; refusal: string };
@@ -13,6 +13,6 @@ export async function submitNewClass(teacherId: string, input: NewClassInput): P
       ? { classId: result.classId, refusal: null }
       : { classId: null, refusal: refusalMessage(result) };
   } catch (error) {
-    return { classId: null, refusal: failureMessage(error) };
+    return { classId: null, refusal: failureMessage(error, 'Could not save the class.') };
   }
 }

@@ -1,5 +1,6 @@
 import { type RefObject, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useBackOr } from '@/screenkit/page/useBackOr';
@@ -84,7 +85,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
         }
       }
     } catch (reason) {
-      setFailure((reason instanceof Error && reason.message) || 'Could not save this student.');
+      setFailure(failureMessage(reason, 'Could not save this student.'));
       setBusy(false);
       return;
     }
