@@ -63,5 +63,6 @@ test('writes dates in the language in force, also with a formatter made before',
   expect(currentLocale()).toBe('fil-PH');
   expect(format.format(SEPTEMBER_14)).toBe('Set 14, 2026');
   expect(shortDate(SEPTEMBER_14)).toBe('Set 14');
+  expect(shortDate(SEPTEMBER_14, 'en')).toBe('Sep 14');
   expect(longDate(SEPTEMBER_14)).toBe('Lunes | Setyembre 14, 2026');
 });

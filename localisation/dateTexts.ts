@@ -1,4 +1,4 @@
-import { useDevicePreferences } from './devicePreferencesStore';
+import { type AppLanguage, useDevicePreferences } from './devicePreferencesStore';
 import { localizedDateFormat } from './locale';
 import { formatCopy, translate } from './translate';
 
@@ -14,9 +14,9 @@ export function greeting(date = new Date()): string {
   return hour < 18 ? 'Good afternoon' : 'Good evening';
 }
 
-/** "Sep 14" */
-export function shortDate(date = new Date()): string {
-  return MONTH_AND_DAY.format(date);
+/** "Sep 14". A component hands its language in, as to the formatters. */
+export function shortDate(date = new Date(), language?: AppLanguage): string {
+  return MONTH_AND_DAY.format(date, language);
 }
 
 /** "Monday | September 14, 2026" */

@@ -1,5 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { AppState } from 'react-native';
+import { relativeTime } from './dateTexts';
+import { useDevicePreferences } from './devicePreferencesStore';
 import { useNow } from './useNow';
 
 const at = (time: string) => new Date(`2026-09-14T${time}Z`);
@@ -19,7 +21,10 @@ beforeEach(() => {
     return { remove: () => listeners.splice(listeners.indexOf(listener), 1) };
   });
 });
-afterEach(() => jest.useRealTimers());
+afterEach(() => {
+  useDevicePreferences.setState({ language: 'en' });
+  jest.useRealTimers();
+});
 
 test('ticks on the whole minute, then every minute', () => {
   const { result, unmount } = renderHook(() => useNow());
@@ -43,6 +48,18 @@ test('is renewed when the teacher comes back to the app', () => {
   expect(result.current).toEqual(at('10:00:30.250'));
   tellApp('active');
   expect(result.current).toEqual(at('10:00:41.000'));
+});
+
+function useTimeSince(then: Date) {
+  return relativeTime(then.getTime(), useNow().getTime());
+}
+
+test('has the texts of an open screen written again when the language changes', () => {
+  const { result } = renderHook(() => useTimeSince(at('09:58:00.000')));
+  expect(result.current).toBe('3 minutes ago');
+  jest.setSystemTime(at('10:00:35.000'));
+  act(() => useDevicePreferences.setState({ language: 'fil' }));
+  expect(result.current).toBe('3 minuto ang nakalipas');
 });
 
 test('follows a change of period from the next whole second', () => {

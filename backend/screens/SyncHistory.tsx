@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
 import { localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
+import { useAppAppearance } from '@/presentation/appearance';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { TextLink } from '@/presentation/TextLink';
@@ -100,6 +101,7 @@ function titleOf(outcome: SyncOutcome): string {
 
 function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean }) {
   const { paint, text, format } = usePresentation();
+  const { language } = useAppAppearance();
   const { outcome, finishedAt, downloaded, uploaded } = entry;
   const isClean = outcome.status === 'synced' && !outcome.setAside;
   return (
@@ -110,7 +112,7 @@ function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean })
       />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{text(titleOf(outcome))}</Text>
-        <Text style={paint(homeType.meta)}>{MOMENT.format(new Date(finishedAt))}</Text>
+        <Text style={paint(homeType.meta)}>{MOMENT.format(new Date(finishedAt), language)}</Text>
         {outcome.status === 'synced' && (
           <Text style={paint(homeType.meta)}>
             {format('Records received: {0} · Changes sent: {1}', [downloaded, uploaded])}
