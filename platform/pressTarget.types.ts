@@ -14,6 +14,8 @@ export type PressTargetProps = Omit<
   placeholder?: string;
   /** How long a finger rests before the press begins: a scroll that starts here is no press. */
   pressDelayMs?: number;
+  /** Pressed by the keyboard or a screen reader: for targets whose touches a gesture handles. */
+  onActivate?: () => void;
 };
 
 export type PressTarget = ComponentType<PressTargetProps>;

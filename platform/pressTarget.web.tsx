@@ -25,6 +25,8 @@ export const PressTarget: Types.PressTarget = ({
   rippleColour,
   pressDelayMs,
   placeholder,
+  onActivate,
+  onPress,
   children,
   style,
   ...props
@@ -45,6 +47,15 @@ export const PressTarget: Types.PressTarget = ({
       {...props}
       {...state}
       delayPressIn={pressDelayMs}
+      onPress={
+        onActivate
+          ? ({ nativeEvent }) => {
+              // Browsers count a pointer's clicks there. Keys arrive as the browser's own event.
+              const clicks = (nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0;
+              if (clicks === 0) onActivate();
+            }
+          : onPress
+      }
       onKeyDown={(event) => {
         if (disabled || event.target !== event.currentTarget) return;
         if (!role || !KEYS[role]?.includes(event.key)) return;

@@ -1,17 +1,20 @@
 import { TabList, TabSlot, Tabs, TabTrigger } from 'expo-router/ui';
-import { type ComponentProps, startTransition, useEffect, useState } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { type ComponentProps, startTransition, use, useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
+import { GateOpenContext } from '../signedIn/gateOpen';
+import { outOfReach } from './outOfReach';
 
 /** When the second and the third tab are drawn, unless the teacher opens them earlier. */
 const PRELOAD_AFTER_MS = [1500, 3000];
 
 /** The three tabs. The dock switches between them, so they need no bar of their own. */
 export function RootTabs() {
-  const preloaded = usePreloadedTabs();
+  const isOpen = use(GateOpenContext);
+  const preloaded = usePreloadedTabs(isOpen);
   const renderTab: RenderTab = (tab, { index, isFocused, loaded }) =>
-    loaded || isFocused || index <= preloaded ? (
+    isOpen && (loaded || isFocused || index <= preloaded) ? (
       <View aria-hidden={!isFocused} style={[styles.tab, !isFocused && styles.behind]}>
         {tab.render()}
       </View>
@@ -34,23 +37,23 @@ export function RootTabs() {
 type RenderTab = NonNullable<ComponentProps<typeof TabSlot>['renderFn']>;
 
 /** The last tab, by its place, that may be drawn before it is opened. */
-function usePreloadedTabs(): number {
+function usePreloadedTabs(isOpen: boolean): number {
   const [last, setLast] = useState(0);
   useEffect(() => {
+    if (!isOpen) return;
     const timers = PRELOAD_AFTER_MS.map((delayMs, earlier) =>
       systemClock.after(delayMs, () => startTransition(() => setLast(earlier + 1))),
     );
     return () => {
       for (const cancel of timers) cancel();
     };
-  }, []);
+  }, [isOpen]);
   return last;
 }
 
 const styles = StyleSheet.create({
   tab: StyleSheet.absoluteFill,
-  // Still laid out, so that it opens without a jump. Browsers need the visibility: without it the
-  // keyboard would reach what can't be seen.
-  behind: { zIndex: -1, opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle,
+  // Still laid out, so that it opens without a jump.
+  behind: { ...outOfReach, zIndex: -1 },
   list: { display: 'none' },
 });

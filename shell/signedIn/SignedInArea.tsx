@@ -6,22 +6,23 @@ import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ChromeEnabledContext } from '../dock/chromeEnabled';
+import { NavigationFrame } from '../dock/NavigationFrame';
 import { WorkspaceBootstrap } from '../firstDownload/WorkspaceBootstrap';
+import { outOfReach } from '../navigation/outOfReach';
 import { openWhenSignedOut } from '../navigation/signedOutAddressStore';
 import { SplashScreen } from '../start/SplashScreen';
 import { WorkspaceSelection } from '../workspaces/WorkspaceSelection';
 import { useWorkspaceSelectionStore } from '../workspaces/workspaceSelectionStore';
+import { GateOpenContext } from './gateOpen';
 import { type Gate, gateFor } from './gates';
 import { LocalReadError } from './LocalReadError';
 import { PreparationError } from './PreparationError';
 import { useAccountPreparation } from './useAccountPreparation';
 import { useAccountWork } from './useAccountWork';
 
-/**
- * Opens the teacher's records and then shows the screens, `children`. What stands in their way comes
- * first; the stack knows meanwhile where the teacher is and where they go.
- */
+/** Opens the teacher's records, and covers the stack of screens, `children`, until it may be used. */
 export function SignedInArea({ children }: { children: ReactNode }) {
+  const { paint } = usePresentation();
   const session = useSession();
   const userId = session?.user.id ?? null;
   const metadata = session?.user.user_metadata;
@@ -39,16 +40,39 @@ export function SignedInArea({ children }: { children: ReactNode }) {
     choicePendingFor: useWorkspaceSelectionStore((state) => state.pendingFor),
     path: usePathname(),
   });
+  const isOpen = gate === 'screens';
+  return (
+    <View style={paint(styles.page)}>
+      <ChromeEnabledContext value={isOpen}>
+        <GateOpenContext value={isOpen || gate === 'first-download'}>
+          <View aria-hidden={!isOpen} style={[styles.full, !isOpen && outOfReach]}>
+            <NavigationFrame>{children}</NavigationFrame>
+          </View>
+        </GateOpenContext>
+      </ChromeEnabledContext>
+      {isOpen ? (
+        <LocalReadError />
+      ) : (
+        <View style={paint(styles.cover)}>
+          <Obstacle gate={gate} onRetry={retry} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+type ObstacleProps = { gate: Exclude<Gate, 'screens'>; onRetry: () => void };
+
+function Obstacle({ gate, onRetry }: ObstacleProps) {
   switch (gate) {
-    case 'onboarding':
-    case 'splash':
-      return <SplashScreen />;
     case 'preparation-error':
-      return <PreparationError onRetry={retry} />;
+      return <PreparationError onRetry={onRetry} />;
+    case 'first-download':
+      return <WorkspaceBootstrap />;
     case 'workspace-choice':
       return <WorkspaceSelection />;
     default:
-      return <Screens gate={gate}>{children}</Screens>;
+      return <SplashScreen />;
   }
 }
 
@@ -62,24 +86,8 @@ function useOnboarding(isNeeded: boolean, hasStarted: boolean) {
   }, [isNeeded, hasStarted, setOnboarding]);
 }
 
-/** The screens stay where they are beneath the first download. */
-function Screens({ gate, children }: { gate: Gate; children: ReactNode }) {
-  const { paint } = usePresentation();
-  const isCovered = gate === 'first-download';
-  return (
-    <View style={paint(styles.page)}>
-      <ChromeEnabledContext value={!isCovered}>
-        <View aria-hidden={isCovered} style={[styles.full, isCovered && styles.untouchable]}>
-          {children}
-        </View>
-      </ChromeEnabledContext>
-      {isCovered ? <WorkspaceBootstrap /> : <LocalReadError />}
-    </View>
-  );
-}
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surfacePage },
   full: { flex: 1 },
-  untouchable: { pointerEvents: 'none' },
+  cover: { ...StyleSheet.absoluteFill, backgroundColor: color.surfacePage },
 });

@@ -1,0 +1,69 @@
+import { usePathname } from 'expo-router';
+import { type RefObject, use, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { PressSurface } from '@/presentation/PressSurface';
+import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
+import { layout, space, zIndex } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { ChromeEnabledContext } from './chromeEnabled';
+import { activeTabFor } from './destinations';
+import { NavDock } from './NavDock';
+import { useChrome } from './useChrome';
+
+/** Between the dock and what the phone keeps free at the bottom. */
+const DOCK_LIFT = space[4];
+
+/** The floating dock over the tabs, and what lies between it and them. */
+export function AppChrome({ page }: { page: RefObject<View | null> }) {
+  const path = usePathname();
+  const openTab = activeTabFor(path);
+  const visible = use(ChromeEnabledContext) && openTab !== null;
+  const { chrome, navigationTarget } = useChrome(visible, path);
+  const bottom = useSafeAreaInsets().bottom + DOCK_LIFT;
+
+  // Elsewhere the tab that lies beneath stays marked, for the way back.
+  const [lastTab, setLastTab] = useState(openTab);
+  if (openTab !== null && openTab !== lastTab) setLastTab(openTab);
+  const activeTab = activeTabFor(navigationTarget) ?? openTab ?? lastTab;
+
+  return (
+    <View aria-hidden={!visible} style={[styles.layer, !visible && styles.gone]}>
+      {visible && (
+        <BottomBlurBackdrop
+          target={page}
+          height={bottom + layout.tabbarHeight + space[8]}
+          style={styles.backdrop}
+        />
+      )}
+      {visible && chrome.drawerMounted && <Scrim onPress={chrome.closeAll} />}
+      <NavDock chrome={chrome} activeTab={activeTab} bottom={bottom} visible={visible} />
+    </View>
+  );
+}
+
+/** Closes the menu when the teacher touches anything else. */
+function Scrim({ onPress }: { onPress: () => void }) {
+  const { text } = usePresentation();
+  const { top } = useSafeAreaInsets();
+  return (
+    <View style={[styles.scrim, { top }]}>
+      <PressSurface
+        role="button"
+        aria-label={text('Close Menu')}
+        feedback={false}
+        fill
+        onPress={onPress}
+        containerStyle={styles.full}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
+  gone: { opacity: 0, pointerEvents: 'none' },
+  backdrop: { zIndex: zIndex.overlay },
+  scrim: { ...StyleSheet.absoluteFill, zIndex: zIndex.overlay },
+  full: { flex: 1 },
+});

@@ -1,0 +1,93 @@
+import { LinearGradient } from 'expo-linear-gradient';
+import { StyleSheet, View } from 'react-native';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import {
+  BAR_RADIUS,
+  DOCK_INSET,
+  MENU_EDGE_INSET,
+  panelTravelFor,
+} from '@/presentation/swipeGeometry';
+import { color } from '@/presentation/tokens/colours';
+import { borderWidth, layout, zIndex } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { NavTab } from './destinations';
+import { NavBar } from './NavBar';
+import { NavPanel } from './NavPanel';
+import type { Chrome } from './useChrome';
+
+const BAR_HEIGHT = layout.tabbarHeight;
+
+type NavDockProps = {
+  chrome: Chrome;
+  activeTab: NavTab['id'] | null;
+  /** Below the dock. */
+  bottom: number;
+  visible: boolean;
+};
+
+/** A surface of glass that grows upwards from the bar to hold the menu. */
+export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
+  const { paint, gradient } = usePresentation();
+  const { expand, panelHeight } = chrome;
+  const travel = panelHeight > 0 ? panelTravelFor(panelHeight) : 0;
+  const growing = useAnimatedStyle(() => ({
+    height: BAR_HEIGHT + travel * Math.min(1, Math.max(0, expand.get())),
+  }));
+
+  return (
+    <View style={[styles.dock, { bottom, height: BAR_HEIGHT + travel }]}>
+      <Animated.View style={[paint(styles.surface), growing]}>
+        <LinearGradient
+          colors={gradient([color.glassHighlight, 'rgba(255, 255, 255, 0)'])}
+          style={styles.sheen}
+        />
+        <View style={styles.menu}>
+          {visible && <NavPanel chrome={chrome} activeTab={activeTab} />}
+        </View>
+        <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  dock: {
+    position: 'absolute',
+    left: DOCK_INSET,
+    right: DOCK_INSET,
+    zIndex: zIndex.modal,
+    pointerEvents: 'box-none',
+  },
+  surface: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    bottom: 0,
+    overflow: 'hidden',
+    borderWidth: borderWidth.default,
+    borderColor: color.glassBorder,
+    borderRadius: BAR_RADIUS,
+    backgroundColor: color.surfaceCard,
+  },
+  sheen: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    height: BAR_HEIGHT,
+    borderTopLeftRadius: BAR_RADIUS,
+    borderTopRightRadius: BAR_RADIUS,
+    pointerEvents: 'none',
+  },
+  menu: {
+    position: 'absolute',
+    top: 0,
+    left: 0,
+    right: 0,
+    bottom: MENU_EDGE_INSET,
+    overflow: 'hidden',
+    borderBottomLeftRadius: BAR_RADIUS - MENU_EDGE_INSET,
+    borderBottomRightRadius: BAR_RADIUS - MENU_EDGE_INSET,
+    pointerEvents: 'box-none',
+  },
+});

@@ -1,0 +1,216 @@
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { GestureDetector } from 'react-native-gesture-handler';
+import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { type TeacherIdentity, useTeacherIdentity } from '@/backend/session/teacherIdentity';
+import { Icon } from '@/presentation/Icon';
+import { MENU_ROW_RADIUS } from '@/presentation/swipeGeometry';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
+import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
+import { outOfReach } from '../navigation/outOfReach';
+import { WorkspaceSheet } from '../workspaces/WorkspaceSheet';
+import { type MenuItem, type NavTab, TABS, useMenuItems } from './destinations';
+import { MenuHighlight, MenuRow } from './MenuRow';
+import { NavIcon } from './NavIcon';
+import type { Chrome } from './useChrome';
+import { type MenuSelection, useMenuSelection } from './useMenuSelection';
+
+type NavPanelProps = { chrome: Chrome; activeTab: NavTab['id'] | null };
+
+/** The menu that the dock grows into: the workspace, and everywhere that a teacher can go. */
+export function NavPanel({ chrome, activeTab }: NavPanelProps) {
+  const { paint } = usePresentation();
+  const {
+    drawerOpen,
+    drawerMounted,
+    contentMix,
+    panelGesture,
+    panelHeight,
+    measurePanel,
+    closeAll,
+    go,
+  } = chrome;
+  const teacher = useTeacherIdentity();
+  const [showsWorkspaces, setShowsWorkspaces] = useState(false);
+  const destinations: MenuItem[] = [...TABS, ...useMenuItems()];
+  const active = TABS.find(({ id }) => id === activeTab);
+  const rows = useMenuSelection(active?.href ?? null, drawerOpen);
+  const workspace = useMenuSelection(null, drawerOpen);
+  const fading = useAnimatedStyle(() => ({ opacity: contentMix.get() }));
+
+  return (
+    <>
+      <GestureDetector gesture={panelGesture}>
+        <Animated.View
+          aria-hidden={!drawerOpen}
+          onAccessibilityEscape={closeAll}
+          style={[
+            styles.panel,
+            { height: panelHeight || undefined, pointerEvents: drawerOpen ? 'auto' : 'none' },
+            fading,
+            !drawerMounted && outOfReach,
+          ]}
+        >
+          <View
+            style={styles.body}
+            onLayout={({ nativeEvent }) => measurePanel(nativeEvent.layout.height)}
+          >
+            <MenuHighlight selection={rows} />
+            <MenuHighlight selection={workspace} />
+            <WorkspaceRow
+              selection={workspace}
+              teacher={teacher}
+              onPress={() => {
+                closeAll();
+                setShowsWorkspaces(true);
+              }}
+            />
+            <View style={paint(styles.divider)} />
+            {destinations.map((item) => (
+              <DestinationRow
+                key={item.label}
+                item={item}
+                selection={rows}
+                active={item === active}
+                onPress={() => {
+                  rows.select(String(item.href));
+                  go(item.href);
+                }}
+              />
+            ))}
+          </View>
+        </Animated.View>
+      </GestureDetector>
+      <WorkspaceSheet
+        visible={showsWorkspaces}
+        onDismiss={() => setShowsWorkspaces(false)}
+        email={teacher.email ?? ''}
+      />
+    </>
+  );
+}
+
+type WorkspaceRowProps = {
+  selection: MenuSelection;
+  teacher: TeacherIdentity;
+  onPress: () => void;
+};
+
+function WorkspaceRow({ selection, teacher, onPress }: WorkspaceRowProps) {
+  const { paint, text, format } = usePresentation();
+  const { workspace, loading } = useActiveWorkspaceState();
+  const { name, email, uri } = teacher;
+  const title = workspace
+    ? workspace.isPersonal
+      ? name
+      : workspace.name
+    : loading
+      ? 'Loading workspace…'
+      : 'Choose Workspace';
+
+  return (
+    <MenuRow
+      selection={selection}
+      id="workspace"
+      radius={AVATAR / 2 + space[3]}
+      label={format('{0}{1}. Switch Workspace', [title, email ? `, ${email}` : ''])}
+      hint={text('Choose which workspace you are teaching in')}
+      onPress={onPress}
+    >
+      <View style={styles.workspace}>
+        <TeacherAvatar name={name} uri={uri} size={AVATAR} />
+        <View style={styles.grow}>
+          <Text numberOfLines={1} style={paint(styles.workspaceName)}>
+            {title}
+          </Text>
+          {email && (
+            <Text numberOfLines={1} style={paint(styles.email)}>
+              {email}
+            </Text>
+          )}
+        </View>
+        <Icon name="expand" size="sm" color={color.textPrimary} />
+      </View>
+    </MenuRow>
+  );
+}
+
+type DestinationRowProps = {
+  item: MenuItem;
+  selection: MenuSelection;
+  active: boolean;
+  onPress: () => void;
+};
+
+function DestinationRow({ item, selection, active, onPress }: DestinationRowProps) {
+  const { paint, text } = usePresentation();
+  const { icon, glyph, href, badge } = item;
+  const label = text(item.label);
+  return (
+    <MenuRow
+      selection={selection}
+      id={String(href)}
+      radius={MENU_ROW_RADIUS}
+      selected={active}
+      label={badge ? `${label}, ${badge}` : label}
+      onPress={onPress}
+    >
+      <View style={styles.destination}>
+        {glyph ? (
+          <NavIcon name={glyph} active={active} />
+        ) : (
+          <Icon name={icon} size="lg" color={color.textPrimary} />
+        )}
+        <Text style={[paint(homeType.control), styles.grow]}>{label}</Text>
+        {badge && (
+          <View style={styles.badge}>
+            <View style={paint(styles.dot)} />
+          </View>
+        )}
+        <Icon name="forward" size="sm" color={color.textPrimary} />
+      </View>
+    </MenuRow>
+  );
+}
+
+const AVATAR = space[10];
+const ROW_GAP = space[1];
+
+const styles = StyleSheet.create({
+  panel: { position: 'absolute', top: 0, left: 0, right: 0 },
+  body: { flexShrink: 0, gap: ROW_GAP, padding: space[3] },
+  divider: {
+    height: StyleSheet.hairlineWidth,
+    marginVertical: space[3] - ROW_GAP,
+    backgroundColor: color.borderSubtle,
+  },
+  grow: { flex: 1 },
+  workspace: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: space[16],
+    paddingHorizontal: space[3],
+  },
+  workspaceName: { ...typeface('displayMedium', 'base', 'display'), color: color.textPrimary },
+  email: { ...typeface('sansRegular', 'sm', 'snug'), color: color.textTertiary },
+  destination: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[3],
+  },
+  badge: { alignItems: 'center', justifyContent: 'center', width: space[6], minHeight: space[6] },
+  dot: {
+    width: space[1.5],
+    height: space[1.5],
+    borderRadius: radius.pill,
+    backgroundColor: color.textSecondary,
+  },
+});

@@ -1,0 +1,20 @@
+import { type ReactNode, use, useRef } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { BlurSource } from '@/platform/blur';
+import { GateOpenContext } from '../signedIn/gateOpen';
+import { AppChrome } from './AppChrome';
+
+/** The screens of the signed-in area with the dock over them. */
+export function NavigationFrame({ children }: { children: ReactNode }) {
+  const page = useRef<View>(null);
+  return (
+    <View style={styles.full}>
+      <BlurSource ref={page} style={styles.full}>
+        {children}
+      </BlurSource>
+      {use(GateOpenContext) && <AppChrome page={page} />}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ full: { flex: 1 } });
