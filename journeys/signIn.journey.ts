@@ -1,0 +1,40 @@
+import type { Page } from '@playwright/test';
+import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { expect, test } from './fixtures';
+import { button, type Press, tap, useKeys } from './pressing';
+
+const email = (page: Page) => page.getByLabel('Email Address, required');
+const password = (page: Page) => page.getByLabel('Password, required');
+
+async function enter(page: Page, press: Press, account: typeof DEMO_ACCOUNT) {
+  await email(page).fill(account.email);
+  await password(page).fill(account.password);
+  await press(button(page, 'Sign In'));
+}
+
+for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+  test(`a teacher signs in by ${way}, gets the records and stays in without a connection`, async ({
+    page,
+    network,
+  }) => {
+    await page.goto('/');
+    await press(button(page, 'Sign In'));
+    await press(button(page, 'Sign In'));
+    await expect(page.getByText('Enter your email address.')).toBeVisible();
+    await expect(page.getByText('Enter your password.')).toBeVisible();
+
+    await enter(page, press, { ...DEMO_ACCOUNT, password: 'mabuhay-2026' });
+    await expect(page.getByText('That email and password do not match')).toBeVisible();
+    await press(button(page, 'Try Again'));
+
+    const counts = page.getByText(/^\d{2},\d{3} records received$/).waitFor();
+    await enter(page, press, DEMO_ACCOUNT);
+    await counts;
+    await press(page.getByRole('radio', { name: /Personal Workspace/ }));
+    await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+
+    await network.cut();
+    await page.reload();
+    await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+  });
+}
