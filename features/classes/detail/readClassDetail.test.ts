@@ -100,7 +100,8 @@ test('counts the current learners alone, each mark of a day once', async () => {
       { id: 'ben', name: 'Cruz Jr., Ben', lrn: '2', flag: null },
     ],
   });
-  expect(detail.attendanceRate).toBeCloseTo(66.667, 3);
+  // Counted first and divided last, so that an exact half rounds up.
+  expect(detail.attendanceRate).toBe(200 / 3);
   // Plain data, so that the query cache sees when nothing changed.
   expect(structuredClone(detail)).toEqual(detail);
 

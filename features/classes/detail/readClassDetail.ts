@@ -65,7 +65,7 @@ export async function readClassDetail(
     ...counts,
     flaggedStudents: severities.size,
     riskCheckedAt: found.riskEvaluatedAt?.getTime() ?? null,
-    attendanceRate: marks > 0 ? (attended / marks) * 100 : null,
+    attendanceRate: marks > 0 ? (attended * 100) / marks : null,
     roster: learners
       .map((learner) => ({
         id: learner.id,
