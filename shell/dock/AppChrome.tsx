@@ -2,6 +2,7 @@ import { usePathname } from 'expo-router';
 import { type RefObject, use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { InertView } from '@/platform/inertView';
 import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { layout, space, zIndex } from '@/presentation/tokens/sizes';
@@ -28,7 +29,7 @@ export function AppChrome({ page }: { page: RefObject<View | null> }) {
   const activeTab = activeTabFor(navigationTarget) ?? openTab ?? lastTab;
 
   return (
-    <View aria-hidden={!visible} style={[styles.layer, !visible && styles.gone]}>
+    <InertView inert={!visible} style={[styles.layer, !visible && styles.gone]}>
       {visible && (
         <BottomBlurBackdrop
           target={page}
@@ -38,7 +39,7 @@ export function AppChrome({ page }: { page: RefObject<View | null> }) {
       )}
       {visible && chrome.drawerMounted && <Scrim onPress={chrome.closeAll} />}
       <NavDock chrome={chrome} activeTab={activeTab} bottom={bottom} visible={visible} />
-    </View>
+    </InertView>
   );
 }
 
@@ -61,8 +62,8 @@ function Scrim({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
-  gone: { opacity: 0, pointerEvents: 'none' },
+  layer: StyleSheet.absoluteFill,
+  gone: { opacity: 0 },
   backdrop: { zIndex: zIndex.overlay },
   scrim: { ...StyleSheet.absoluteFill, zIndex: zIndex.overlay },
   full: { flex: 1 },
