@@ -48,22 +48,19 @@ export function buildImportPreview({
     }
     const line = index + 1;
     const cells = readCells(row, map);
-    const issue = (lrn: string, message: string) => ({ line, name: nameOf(cells), lrn, message });
     const learner = readLearner(cells);
     if (typeof learner === 'string') {
-      preview.errors.push(issue(cells.lrn, learner));
+      preview.errors.push({ line, name: nameOf(cells), lrn: cells.lrn, message: learner });
       continue;
     }
 
     const { lrn } = learner;
     if (seen.has(lrn)) {
-      preview.repeated.push(
-        issue(lrn, 'The same LRN appears earlier in this file. The first row wins.'),
-      );
+      const message = 'The same LRN appears earlier in this file. The first row wins.';
+      preview.repeated.push({ line, name: nameOf(cells), lrn, message });
     } else if (existingLrns.has(lrn)) {
-      preview.existing.push(
-        issue(lrn, 'Already on this roll. Nothing about the existing record changes.'),
-      );
+      const message = 'Already on this roll. Nothing about the existing record changes.';
+      preview.existing.push({ line, name: nameOf(cells), lrn, message });
     } else {
       // Added in place: copying the records costs a third of the time of a large file.
       preview.valid.push(Object.assign(learner, { line }));
@@ -74,16 +71,19 @@ export function buildImportPreview({
 }
 
 function readCells(row: readonly string[], map: ColumnMap): Record<ImportField, string> {
-  const cell = (field: ImportField) => row[map[field] ?? -1]?.trim() ?? '';
   return {
-    lrn: cell('lrn'),
-    lastName: cell('lastName'),
-    firstName: cell('firstName'),
-    middleName: cell('middleName'),
-    suffix: cell('suffix'),
-    sex: cell('sex'),
-    birthdate: cell('birthdate'),
+    lrn: cellAt(row, map.lrn),
+    lastName: cellAt(row, map.lastName),
+    firstName: cellAt(row, map.firstName),
+    middleName: cellAt(row, map.middleName),
+    suffix: cellAt(row, map.suffix),
+    sex: cellAt(row, map.sex),
+    birthdate: cellAt(row, map.birthdate),
   };
+}
+
+function cellAt(row: readonly string[], column = -1): string {
+  return row[column]?.trim() ?? '';
 }
 
 function nameOf({ lastName, firstName }: Record<ImportField, string>): string {
