@@ -10,6 +10,8 @@ export const KeyboardScroll: Types.KeyboardScroll = ({
 }) => (
   <Scroller
     {...props}
+    // React Native's browser views would take the focus away at any scrolling, not only by a finger.
+    keyboardDismissMode={undefined}
     // The arrow keys scroll what has the focus.
     tabIndex={0}
     style={[style, { scrollPaddingBottom: bottomOffset } as ViewStyle]}

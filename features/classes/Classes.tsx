@@ -52,10 +52,9 @@ export function Classes() {
   const [sheet, setSheet] = useState<'filter' | 'sort' | 'view' | null>(null);
   const closeSheet = () => setSheet(null);
 
-  const starredIds = new Set(starred.map((id) => id.slice(id.indexOf(':') + 1)));
   const shown = shownClasses(cards, {
     search,
-    starredIds: onlyStarred ? starredIds : null,
+    starred: onlyStarred ? starred : null,
     sort,
     direction,
   });

@@ -25,6 +25,7 @@ const PANEL_HEIGHT = 128;
 /** A class as a tile of half the width. */
 export function ClassGridTile({ cls, onOpen }: ClassFormProps) {
   const { paint, text, format } = usePresentation();
+  const code = cls.subjectCode?.trim();
   return (
     <View style={GRID_ITEM}>
       <ClassCardHandoff
@@ -42,13 +43,13 @@ export function ClassGridTile({ cls, onOpen }: ClassFormProps) {
           artSize={ART_SIZE}
           radius={GRID_PANEL_RADIUS}
           centered
-          artTop={cls.subjectCode ? space[10] : 0}
+          artTop={code ? space[10] : 0}
           style={styles.panel}
           containerStyle={styles.inset}
         >
-          {cls.subjectCode && (
+          {code && (
             <View style={styles.code}>
-              <SubjectCodeChip group={cls.subjectGroup} code={cls.subjectCode} />
+              <SubjectCodeChip group={cls.subjectGroup} code={code} />
             </View>
           )}
         </SubjectSurface>

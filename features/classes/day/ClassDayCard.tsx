@@ -59,10 +59,12 @@ export function ClassDayCard({
         <Text numberOfLines={2} style={paint(homeType.body)}>
           {place}
         </Text>
-        <View style={styles.chips}>
-          {status && <StatusChip status={status} />}
-          {secondaryStatus && <StatusChip status={secondaryStatus} />}
-        </View>
+        {(status || secondaryStatus) && (
+          <View style={styles.chips}>
+            {status && <StatusChip status={status} />}
+            {secondaryStatus && <StatusChip status={secondaryStatus} />}
+          </View>
+        )}
       </View>
       <SubjectThumb group={cls.subjectGroup} size={48} />
     </ClassCardHandoff>

@@ -5,9 +5,9 @@ import { HandoffActionsContext, RunningHandoffContext } from './handoffContext';
 
 /**
  * For the panel of a class page, into which the pressed card flies. Until it has landed the panel is
- * `hidden`; `target` is a copy of it, made without a class id.
+ * `hidden`; `target` is a copy of it.
  */
-export function useClassHeroHandoff(classId: string | null, target: () => ReactElement) {
+export function useClassHeroHandoff(classId: string, target: () => ReactElement) {
   const actions = use(HandoffActionsContext);
   const running = use(RunningHandoffContext);
   const hero = useRef<View>(null);

@@ -9,29 +9,32 @@ import { useLargeTitleSlot } from '@/screenkit/page/screenContexts';
 import { ClassIdentityPanel, type ClassIdentityPanelProps } from '../day/ClassIdentityPanel';
 import { useClassHeroHandoff } from '../handoff/useClassHeroHandoff';
 
-type ClassHeroProps = Omit<ClassIdentityPanelProps, 'badge' | 'identityInHeader'> & {
-  classId: string | null;
-  subjectCode: string | null;
-};
+type HeroPanelProps = Omit<ClassIdentityPanelProps, 'badge'> & { subjectCode: string | null };
+type ClassHeroProps = Omit<HeroPanelProps, 'identityInHeader'> & { classId: string };
 
 const INSET = space[1.5];
 
 /** The head of a class page, into which the pressed class card flies. */
 export const ClassHero = memo(function ClassHero(props: ClassHeroProps) {
-  const { classId, subjectCode, onNameBottom, ...panel } = props;
-  const { paint } = usePresentation();
+  const { classId, onNameBottom, ...panel } = props;
   const title = useLargeTitleSlot();
-  const handoff = useClassHeroHandoff(classId, () => (
-    <ClassHero {...props} classId={null} onNameBottom={undefined} />
-  ));
+  const { ref, onLayout, hidden } = useClassHeroHandoff(classId, () => <HeroPanel {...panel} />);
+  return (
+    <View ref={ref} collapsable={false} onLayout={onLayout} style={hidden && styles.hidden}>
+      <HeroPanel
+        {...panel}
+        identityInHeader={title?.collapsed}
+        onNameBottom={onNameBottom && ((bottom) => onNameBottom(bottom + INSET))}
+      />
+    </View>
+  );
+});
+
+function HeroPanel({ subjectCode, ...panel }: HeroPanelProps) {
+  const { paint } = usePresentation();
   const code = subjectCode?.trim();
   return (
-    <View
-      ref={handoff.ref}
-      collapsable={false}
-      onLayout={handoff.onLayout}
-      style={[paint([styles.frame, cardShadow]), handoff.hidden && styles.hidden]}
-    >
+    <View style={paint([styles.frame, cardShadow])}>
       <ClassIdentityPanel
         {...panel}
         badge={
@@ -41,12 +44,10 @@ export const ClassHero = memo(function ClassHero(props: ClassHeroProps) {
             <SubjectChip group={panel.group} />
           )
         }
-        identityInHeader={title?.collapsed}
-        onNameBottom={onNameBottom && ((bottom) => onNameBottom(bottom + INSET))}
       />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   frame: { padding: INSET, borderRadius: radius.xl, backgroundColor: color.surfaceCard },

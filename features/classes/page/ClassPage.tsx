@@ -4,7 +4,6 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { useGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
 import { useWeekCalendar } from '@/records/school/schoolCalendar';
@@ -20,9 +19,9 @@ import { classToday } from '../today/classToday';
 import { timeContext } from '../today/todayTexts';
 import { ClassHero } from './ClassHero';
 import { ClassInfo } from './ClassInfo';
+import { ClassTiles } from './ClassTiles';
 import { findLearners, type LearnerFilter } from './findLearners';
-import { type GlanceTile, GlanceTiles } from './GlanceTiles';
-import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+import { isRiskChecked } from './glanceTiles';
 import { NoLearners } from './NoLearners';
 import { RosterHeader } from './RosterHeader';
 import { RosterRow } from './RosterRow';
@@ -42,8 +41,6 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   const today = dateFromKey(dateKey(now));
   const { data: calendar } = useWeekCalendar(register.schoolId, register.schoolYearId, [today]);
   const [period] = useState(() => currentPeriod(register.gradingSystem));
-  // One impossible score must not take the class page away.
-  const { book } = useGradeBook(classId, period, { reportErrors: false });
   const archive = useArchiveClass(classId);
   const isPainted = useAfterFirstPaint();
 
@@ -61,6 +58,8 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   const page = `/classes/${classId}` as const;
   const addStudent = canManageRoster ? () => router.push(`${page}/students/new`) : undefined;
 
+  const openStudent = (studentId: string) =>
+    router.push(`/students/${studentId}?classId=${classId}`);
   function scrollToRoster() {
     const { column, roster: top } = places.current;
     list.current?.scrollToOffset({ offset: Math.max(0, column + top), animated: true });
@@ -68,43 +67,6 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   function showLearners(wanted: LearnerFilter) {
     setQuery('');
     setFilter(wanted);
-  }
-
-  const tiles: GlanceTile[] = [
-    {
-      key: 'attendance',
-      icon: 'attendance',
-      label: 'Attendance',
-      spoken: spokenAttendance(register),
-      onPress: () => router.push(`${page}/attendance-overview`),
-    },
-    {
-      key: 'average',
-      icon: 'grades',
-      label: 'Gradebook',
-      spoken: spokenAverage(register, period, book),
-      onPress: () => router.push(`${page}/grades?quarter=${period}`),
-    },
-    {
-      key: 'flagged',
-      icon: 'flagged',
-      label: 'Flagged',
-      spoken: spokenFlags(register),
-      count: isRiskChecked(register) ? register.flaggedStudents : 0,
-      onPress: () => {
-        showLearners('flagged');
-        scrollToRoster();
-      },
-    },
-  ];
-  if (isOwn) {
-    tiles.push({
-      key: 'edit',
-      icon: 'edit',
-      label: 'Edit Class',
-      spoken: 'Edit Class',
-      onPress: () => router.push(`${page}/edit`),
-    });
   }
 
   const actions: MoreMenuItem[] = [];
@@ -150,12 +112,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
         ref={list}
         data={isPainted ? visible : []}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => (
-          <RosterRow
-            student={item}
-            onOpen={(studentId) => router.push(`/students/${studentId}?classId=${classId}`)}
-          />
-        )}
+        renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
         ItemSeparatorComponent={RowGap}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
@@ -190,7 +147,15 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
                 setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
               }}
             />
-            <GlanceTiles tiles={tiles} />
+            <ClassTiles
+              classId={classId}
+              register={register}
+              period={period}
+              onShowFlagged={() => {
+                showLearners('flagged');
+                scrollToRoster();
+              }}
+            />
             <TodayCard
               today={status}
               now={now}

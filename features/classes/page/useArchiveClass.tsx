@@ -4,12 +4,29 @@ import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
 import { useToast } from '@/shell/toasts/toastStore';
 import { setClassArchived } from '../archive/setClassArchived';
 
+const ARCHIVE = {
+  archives: true,
+  icon: 'archive',
+  title: 'Archive this class?',
+  confirmLabel: 'Archive Class',
+  done: 'Class archived on this device.',
+} as const;
+
+const RESTORE = {
+  archives: false,
+  icon: 'unarchive',
+  title: 'Restore this class?',
+  confirmLabel: 'Restore Class',
+  done: 'Class restored on this device.',
+} as const;
+
 /** Archives or restores a class, once the teacher has agreed. */
 export function useArchiveClass(classId: string) {
   const toast = useToast();
   const [isOpen, setOpen] = useState(false);
-  const [archives, setArchives] = useState(true);
+  const [asked, setAsked] = useState<typeof ARCHIVE | typeof RESTORE>(ARCHIVE);
   const [busy, setBusy] = useState(false);
+  const { archives, icon, title, confirmLabel, done } = asked;
 
   async function carryOut() {
     if (busy) return;
@@ -17,11 +34,7 @@ export function useArchiveClass(classId: string) {
     try {
       await setClassArchived(classId, archives);
       setOpen(false);
-      toast(archives ? 'Class archived on this device.' : 'Class restored on this device.', {
-        tone: 'offline',
-        icon: archives ? 'archive' : 'unarchive',
-        key: `class:${classId}`,
-      });
+      toast(done, { tone: 'offline', icon, key: `class:${classId}` });
     } catch (error) {
       toast(failureMessage(error, 'Could not update the class.'), 'error');
     }
@@ -31,16 +44,16 @@ export function useArchiveClass(classId: string) {
   return {
     busy,
     ask(toArchive: boolean) {
-      setArchives(toArchive);
+      setAsked(toArchive ? ARCHIVE : RESTORE);
       setOpen(true);
     },
     question: (
       <ConfirmModal
         visible={isOpen}
-        icon={archives ? 'archive' : 'unarchive'}
-        title={archives ? 'Archive this class?' : 'Restore this class?'}
+        icon={icon}
+        title={title}
         message="Attendance, scores, and enrollment history are kept. Archived classes leave your active list and can be restored later."
-        confirmLabel={archives ? 'Archive Class' : 'Restore Class'}
+        confirmLabel={confirmLabel}
         onConfirm={carryOut}
         cancelLabel="Cancel"
         onCancel={() => setOpen(false)}

@@ -24,7 +24,7 @@ const CARDS = [
     recorded: true,
   }),
 ];
-const ALL = { search: '', starredIds: null, sort: 'subject', direction: 'asc' } as const;
+const ALL = { search: '', starred: null, sort: 'subject', direction: 'asc' } as const;
 
 test.each([
   ['by subject, then section', {}, ['arts', 'math 9', 'math 10']],
@@ -36,7 +36,7 @@ test.each([
   ['what is still to record first', { sort: 'status' }, ['math 9', 'math 10', 'arts']],
   ['a grade level', { search: ' grade 9 ' }, ['arts', 'math 9']],
   ['a code', { search: 'mth' }, ['math 9']],
-  ['starred ones', { starredIds: new Set(['arts', 'gone']) }, ['arts']],
+  ['starred ones', { starred: ['student:math 9', 'class:arts', 'class:gone'] }, ['arts']],
 ] as const)('shows %s', (_case, wanted, ids) => {
   expect(shownClasses(CARDS, { ...ALL, ...wanted }).map(({ id }) => id)).toEqual(ids);
 });

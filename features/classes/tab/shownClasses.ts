@@ -2,6 +2,7 @@ import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import type { ClassSortKey } from '@/records/preferences/classViewStore';
 import type { SortDirection } from '@/records/preferences/listView';
+import { type StarId, starId } from '@/records/preferences/starredStore';
 
 type Order = (a: TeacherClassCard, b: TeacherClassCard) => number;
 
@@ -27,8 +28,8 @@ const ORDERS: Record<ClassSortKey, Order> = {
 
 type ShownClasses = {
   search: string;
-  /** Ids of the starred classes while only those are wanted. */
-  starredIds: ReadonlySet<string> | null;
+  /** What the teacher starred, while only that is wanted. */
+  starred: readonly StarId[] | null;
   sort: ClassSortKey;
   direction: SortDirection;
 };
@@ -36,14 +37,14 @@ type ShownClasses = {
 /** The classes that pass the search and the filter, in the order that the teacher chose. */
 export function shownClasses(
   cards: readonly TeacherClassCard[],
-  { search, starredIds, sort, direction }: ShownClasses,
+  { search, starred, sort, direction }: ShownClasses,
 ): TeacherClassCard[] {
   const query = search.trim().toLowerCase();
   const sign = direction === 'desc' ? -1 : 1;
   return cards
     .filter(
       ({ id, subjectName, sectionLabel, subjectCode }) =>
-        (!starredIds || starredIds.has(id)) &&
+        (!starred || starred.includes(starId('class', id))) &&
         [subjectName, sectionLabel, subjectCode ?? ''].some((text) =>
           text.toLowerCase().includes(query),
         ),

@@ -1,0 +1,55 @@
+import { useRouter } from 'expo-router';
+import { useGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
+import type { ClassDetailModel } from '../detail/classDetailModel';
+import { type GlanceTile, GlanceTiles } from './GlanceTiles';
+import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+
+type ClassTilesProps = {
+  classId: string;
+  register: ClassDetailModel;
+  period: number;
+  onShowFlagged: () => void;
+};
+
+/** The ways from a class page to what belongs to the class. */
+export function ClassTiles({ classId, register, period, onShowFlagged }: ClassTilesProps) {
+  const router = useRouter();
+  // One impossible score must not take the class page away.
+  const { book } = useGradeBook(classId, period, { reportErrors: false });
+  const page = `/classes/${classId}` as const;
+
+  const tiles: GlanceTile[] = [
+    {
+      key: 'attendance',
+      icon: 'attendance',
+      label: 'Attendance',
+      spoken: spokenAttendance(register),
+      onPress: () => router.push(`${page}/attendance-overview`),
+    },
+    {
+      key: 'average',
+      icon: 'grades',
+      label: 'Gradebook',
+      spoken: spokenAverage(register, period, book),
+      onPress: () => router.push(`${page}/grades?quarter=${period}`),
+    },
+    {
+      key: 'flagged',
+      icon: 'flagged',
+      label: 'Flagged',
+      spoken: spokenFlags(register),
+      count: isRiskChecked(register) ? register.flaggedStudents : 0,
+      onPress: onShowFlagged,
+    },
+  ];
+  if (register.accessMode === 'teacher_managed') {
+    tiles.push({
+      key: 'edit',
+      icon: 'edit',
+      label: 'Edit Class',
+      spoken: 'Edit Class',
+      onPress: () => router.push(`${page}/edit`),
+    });
+  }
+  return <GlanceTiles tiles={tiles} />;
+}
