@@ -35,7 +35,7 @@ export function Button({
   loading = false,
   disabled = false,
   icon,
-  weight = variant === 'ink' ? 'semibold' : 'regular',
+  weight: givenWeight,
   ...surface
 }: ButtonProps) {
   const { text, tint } = usePresentation();
@@ -44,6 +44,7 @@ export function Button({
   // White on the brand's cyan stays white in the dark.
   const keepsWhite = variant === 'primary' && !looksDisabled;
   const isLarge = size === 'lg';
+  const weight = givenWeight ?? (variant === 'ink' ? 'semibold' : 'regular');
 
   return (
     <PressSurface

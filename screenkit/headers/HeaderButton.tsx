@@ -36,13 +36,14 @@ export function HeaderButton({
   dot = false,
   expanded,
   selected,
-  color = tone === 'danger' ? colors.dangerText : colors.textPrimary,
+  color: givenColor,
 }: HeaderButtonProps) {
   const { paint, text, tint } = usePresentation();
   const { surfaceCard, textBrand } = useThemeColors();
   const fill = use(HeaderFillContext);
   const disc = useAnimatedStyle(() => ({ opacity: 1 - fill.get() }));
   const size = tone === 'danger' ? 22 : ICON_SIZE.lg;
+  const color = givenColor ?? (tone === 'danger' ? colors.dangerText : colors.textPrimary);
 
   return (
     <View style={styles.host}>

@@ -48,7 +48,7 @@ export function ScreenHeader({
   eyebrow,
   onBack,
   backLabel = 'Go Back',
-  leftAction = <HeaderButton icon="back" label={backLabel} onPress={onBack} />,
+  leftAction,
   moreMenu,
   moreLabel,
   trailing,
@@ -83,7 +83,11 @@ export function ScreenHeader({
       <View style={[styles.header, { paddingTop: top + space[1] }]} onLayout={onHeaderLayout}>
         <HeaderFill fill={fill} />
         <Side width={sideWidth} onWidth={setLeftWidth}>
-          {leftAction}
+          {leftAction === undefined ? (
+            <HeaderButton icon="back" label={backLabel} onPress={onBack} />
+          ) : (
+            leftAction
+          )}
         </Side>
         <Animated.View aria-hidden={isLarge && !slot.collapsed} style={[styles.centre, centre]}>
           {eyebrow ? (
