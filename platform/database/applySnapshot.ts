@@ -39,21 +39,36 @@ const removeMissing = ({ name }: TableDefinition) =>
   `DELETE FROM ${name} WHERE _status = 'synced'
      AND NOT EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = ${name}.id)`;
 
+const PROGRESS = incoming('progress');
+
+/** Notes how many rows have changed on this connection by now. */
+const noteProgress = (table: string) =>
+  `INSERT INTO ${PROGRESS} (table_name, changes) SELECT '${table}', total_changes()`;
+
 /**
- * Brings the table to the snapshot in its incoming table, sparing what is unsent. Tells whether a
- * row really changed.
+ * Brings the tables to the snapshot in their incoming tables, sparing what is unsent. Gives the
+ * names of those in which a row really changed.
  */
 export async function applySnapshot(
   connection: Connection,
-  table: TableDefinition,
-): Promise<boolean> {
-  let changed = 0;
-  for (const step of [removeDeleted, takeOver, refreshUpdated, removeMissing]) {
-    changed += await connection.run(step(table));
-  }
-  await connection.run(
-    `DELETE FROM _deletions WHERE table_name = '${table.name}' AND id IN
-       (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${table.name}')`,
+  tables: readonly TableDefinition[],
+): Promise<string[]> {
+  await connection.runAll([
+    'CREATE TEMP TABLE incoming_progress (step INTEGER PRIMARY KEY, table_name TEXT, changes)',
+    noteProgress(''),
+    ...tables.flatMap((table) => [
+      removeDeleted(table),
+      takeOver(table),
+      refreshUpdated(table),
+      removeMissing(table),
+      noteProgress(table.name),
+    ]),
+    `DELETE FROM _deletions WHERE (table_name, id) IN (SELECT table_name, id FROM ${incoming('deleted')})`,
+  ]);
+  // Each note is a change itself.
+  const changed = await connection.all<{ table_name: string }>(
+    `SELECT now.table_name FROM ${PROGRESS} AS now JOIN ${PROGRESS} AS before ON before.step = now.step - 1
+     WHERE now.changes > before.changes + 1`,
   );
-  return changed > 0;
+  return changed.map(({ table_name }) => table_name);
 }

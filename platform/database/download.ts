@@ -10,10 +10,10 @@ const PIECES = incoming('pieces');
 /** The SQL of a member as it came, told apart where SQLite would take true for 1. */
 function valueAsItCame({ name, type }: Column): string {
   const member = `'$.${name}'`;
-  const kind = `json_type(value, ${member})`;
-  if (type === 'string') return `value ->> ${member}`;
+  const kind = `json_type(object, ${member})`;
+  if (type === 'string') return `object ->> ${member}`;
   if (type === 'number') {
-    return `iif(${kind} IN ('true', 'false'), ${kind}, value ->> ${member})`;
+    return `iif(${kind} IN ('true', 'false'), ${kind}, object ->> ${member})`;
   }
   return `CASE ${kind} WHEN 'true' THEN 1 WHEN 'false' THEN 0 WHEN 'null' THEN NULL ELSE ${kind} END`;
 }
@@ -28,6 +28,22 @@ function isMisfit({ name, type, isOptional }: Column): string {
   const isOtherKind = `typeof(${name}) NOT IN (${kinds.map((kind) => `'${kind}'`).join(', ')})`;
   return type === 'number' ? `${isOtherKind} OR abs(${name}) = 9e999` : isOtherKind;
 }
+
+/** The text columns that are stored as they came. */
+const plainTexts = ({ columns }: TableDefinition, { read = {}, convert = {} }: UnpackPlan) =>
+  columns
+    .filter(({ name, type }) => type === 'string' && !read[name] && !convert[name])
+    .map(({ name }) => name);
+
+const looksLikeJson = (column: string) => `substr(${column}, 1, 1) IN ('{', '[')`;
+
+type Inspected = {
+  rows: number;
+  misfits: number;
+  suspects: number;
+  repeated: number;
+  isWhole: 0 | 1;
+};
 
 /** The layer's side of a large answer: see `Download`. */
 export function makeDownload({ alone }: Access, tables: readonly TableDefinition[]): Download {
@@ -57,79 +73,84 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
     }
   }
 
-  /** Texts that came as lists or objects look like texts once unpacked, so only those are looked up again. */
-  async function countDisguised({ name, columns }: TableDefinition, path: string) {
-    const suspects: string[] = [];
-    for (const column of columns) {
-      const [row] = await sql<{ found: number }>(
-        `SELECT EXISTS (SELECT 1 FROM ${incoming(name)} WHERE substr(${column.name}, 1, 1) IN ('{', '[')) AS found`,
-      );
-      if (row?.found) suspects.push(column.name);
-    }
-    if (suspects.length === 0) return 0;
-    const isDisguised = suspects
+  /**
+   * Fills the table's incoming table with the rows of both lists. The steps are kept apart, or SQLite
+   * would read a row's text anew for each of its columns.
+   */
+  function unpackSql({ name, columns }: TableDefinition, plan: UnpackPlan): string {
+    const { read = {}, convert = {} } = plan;
+    const objects = rowsOf(`${plan.path}.${name}`).map(
+      (rows) => `SELECT jsonb(value) AS object FROM ${DOCUMENT}, ${rows}`,
+    );
+    const values = columns.map(
+      (column) => `${read[column.name]?.('object') ?? valueAsItCame(column)} AS ${column.name}`,
+    );
+    const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
+    return `WITH objects AS MATERIALIZED (${objects.join(' UNION ALL ')}),
+        came AS MATERIALIZED (SELECT object ->> '$.id' AS id, ${values.join(', ')} FROM objects)
+      INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')} FROM came`;
+  }
+
+  function inspectSql({ name, columns }: TableDefinition, plan: UnpackPlan): string {
+    const isList = ['created', 'updated', 'deleted'].map(
+      (list) => `json_type(body, '${plan.path}.${name}.${list}') IS 'array'`,
+    );
+    const misfits = ["typeof(id) <> 'text'", ...columns.map(isMisfit)];
+    const suspects = plainTexts({ name, columns }, plan).map(looksLikeJson);
+    return `SELECT '${name}' AS name, count(*) AS rows,
+        count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
+        count(*) FILTER (WHERE ${['false', ...suspects].join(' OR ')}) AS suspects,
+        count(*) - count(DISTINCT id) + (SELECT count(*) FROM ${incoming('deleted')} AS gone
+          WHERE table_name = '${name}' AND EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = gone.id)) AS repeated,
+        (SELECT ${isList.join(' AND ')} FROM ${DOCUMENT}) AS isWhole
+      FROM ${incoming(name)}`;
+  }
+
+  /** Lists and objects where text belongs: once unpacked they pass for text, so they are looked up. */
+  async function countDisguised(table: TableDefinition, plan: UnpackPlan): Promise<number> {
+    const isDisguised = plainTexts(table, plan)
       .map((column) => `json_type(value, '$.${column}') IN ('object', 'array')`)
       .join(' OR ');
-    const counts = rowsOf(path).map(
+    const counts = rowsOf(`${plan.path}.${table.name}`).map(
       (rows) => `SELECT count(*) AS count FROM ${DOCUMENT}, ${rows} WHERE ${isDisguised}`,
     );
     const found = await sql<{ count: number }>(counts.join(' UNION ALL '));
     return found.reduce((sum, { count }) => sum + count, 0);
   }
 
-  async function unpackTable(
-    table: TableDefinition,
-    { path: changes, read = {}, convert = {} }: UnpackPlan,
-  ): Promise<UnpackedTable> {
-    const { name, columns } = table;
-    const path = `${changes}.${name}`;
-    const came = columns.map(
-      (column) => `${read[column.name]?.('value') ?? valueAsItCame(column)} AS ${column.name}`,
+  async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
+    const deletions = tables.map(
+      ({ name }) =>
+        `INSERT INTO ${incoming('deleted')}
+         SELECT '${name}', value FROM ${DOCUMENT}, json_each(body, '${plan.path}.${name}.deleted')`,
     );
-    const selects = rowsOf(path).map(
-      (rows) => `SELECT value ->> '$.id' AS id, ${came.join(', ')} FROM ${DOCUMENT}, ${rows}`,
+    const rows = tables.map((table) => unpackSql(table, plan));
+    await alone((connection) => connection.runAll([...deletions, ...rows]));
+
+    const found = await sql<Inspected>(
+      tables.map((table) => inspectSql(table, plan)).join(' UNION ALL '),
     );
-    const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
-    await run(
-      `INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')} FROM (${selects.join(' UNION ALL ')})`,
-    );
-    await run(
-      `INSERT INTO ${incoming('deleted')}
-       SELECT '${name}', value FROM ${DOCUMENT}, json_each(body, '${path}.deleted')`,
-    );
-    const isList = ['created', 'updated', 'deleted'].map(
-      (list) => `json_type(body, '${path}.${list}') IS 'array'`,
-    );
-    const [counts] = await sql<{ rows: number; misfits: number; repeated: number; isWhole: 0 | 1 }>(
-      `SELECT count(*) AS rows,
-         count(*) FILTER (WHERE ${["typeof(id) <> 'text'", ...columns.map(isMisfit)].join(' OR ')}) AS misfits,
-         count(*) - count(DISTINCT id) + (SELECT count(*) FROM ${incoming('deleted')} AS gone
-           WHERE table_name = '${name}' AND EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = gone.id)) AS repeated,
-         (SELECT ${isList.join(' AND ')} FROM ${DOCUMENT}) AS isWhole
-       FROM ${incoming(name)}`,
-    );
-    if (!counts) throw new Error('SQLite gave no counts.');
-    const plain = columns.filter(
-      (column) => column.type === 'string' && !read[column.name] && !convert[column.name],
-    );
-    const disguised = await countDisguised({ name, columns: plain }, path);
-    return {
-      table: name,
-      isMissing: counts.isWhole === 0,
-      rows: counts.rows,
-      misfits: counts.misfits + disguised,
-      repeated: counts.repeated,
-    };
+    const unpacked: UnpackedTable[] = [];
+    for (const [index, table] of tables.entries()) {
+      const {
+        rows: count = 0,
+        misfits = 0,
+        suspects = 0,
+        repeated = 0,
+        isWhole,
+      } = found[index] ?? {};
+      const disguised = suspects > 0 ? await countDisguised(table, plan) : 0;
+      unpacked.push({
+        table: table.name,
+        isMissing: !isWhole,
+        rows: count,
+        misfits: misfits + disguised,
+        repeated,
+      });
+    }
+    await run(`DROP TABLE ${DOCUMENT}`);
+    return unpacked;
   }
 
-  return {
-    load,
-    sql,
-    unpack: async (plan) => {
-      const unpacked: UnpackedTable[] = [];
-      for (const table of tables) unpacked.push(await unpackTable(table, plan));
-      await run(`DROP TABLE ${DOCUMENT}`);
-      return unpacked;
-    },
-  };
+  return { load, sql, unpack };
 }

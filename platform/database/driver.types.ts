@@ -4,6 +4,8 @@ export type Connection = {
   all: <Row>(sql: string, parameters?: readonly SqlValue[]) => Promise<Row[]>;
   /** Runs one statement that gives no rows, and tells how many rows it changed. */
   run: (sql: string, parameters?: readonly SqlValue[]) => Promise<number>;
+  /** Runs statements without parameters in one call, which the browser answers much faster. */
+  runAll: (statements: readonly string[]) => Promise<void>;
 };
 
 export type Connections = {

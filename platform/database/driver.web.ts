@@ -2,6 +2,7 @@ import { openDatabaseAsync } from 'expo-sqlite';
 import { openTestDoor } from '@/platform/testDoor';
 import type { OpenStorage } from './driver.types';
 import { connect, fileName } from './expoConnection';
+import { SETTINGS } from './settings';
 
 /** The browser's SQLite loads with the first database and can't open a second one meanwhile. */
 let lastOpening: Promise<unknown> = Promise.resolve();
@@ -15,9 +16,7 @@ export const openStorage: OpenStorage = async (name) => {
   lastOpening = opening.catch(() => null);
   const writer = connect(await opening);
   // Large pages make writing several times faster here. An existing file keeps those it has.
-  await writer.all('PRAGMA page_size = 32768');
-  // Files are few here: temporary tables must not take any.
-  await writer.all('PRAGMA temp_store = MEMORY');
+  await writer.runAll(['PRAGMA page_size = 32768', ...SETTINGS]);
   return { writer, reader: null };
 };
 

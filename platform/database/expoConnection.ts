@@ -4,6 +4,10 @@ import type { SqlValue } from './types';
 
 export const fileName = (name: string) => `${name || 'records'}.db`;
 
+/** A part of a buffer travels with the whole buffer around it, unless it is copied out first. */
+const alone = (value: SqlValue) =>
+  value instanceof Uint8Array && value.byteLength < value.buffer.byteLength ? value.slice() : value;
+
 export function connect(database: SQLiteDatabase): Connection {
   // The phone runs each call on a thread of its own: one at a time, or counts of changes mix up.
   let last: Promise<unknown> = Promise.resolve();
@@ -14,8 +18,9 @@ export function connect(database: SQLiteDatabase): Connection {
   }
   return {
     all: <Row>(sql: string, parameters: readonly SqlValue[] = []) =>
-      next(() => database.getAllAsync<Row>(sql, [...parameters])),
+      next(() => database.getAllAsync<Row>(sql, parameters.map(alone))),
     run: (sql, parameters = []) =>
-      next(async () => (await database.runAsync(sql, [...parameters])).changes),
+      next(async () => (await database.runAsync(sql, parameters.map(alone))).changes),
+    runAll: (statements) => next(() => database.execAsync(statements.join(';'))),
   };
 }

@@ -10,29 +10,28 @@ export const incoming = (table: string) => `temp.incoming_${table}`;
 
 const columnNames = ({ columns }: TableDefinition) => ['id', ...columns.map(({ name }) => name)];
 
-export async function makeIncomingTables(
+export const makeIncomingTables = (
   connection: Connection,
   tables: readonly TableDefinition[],
-): Promise<void> {
-  await connection.run('CREATE TEMP TABLE incoming_deleted (table_name TEXT, id TEXT)');
-  for (const table of tables) {
-    // Without types, a value stays what it was and can be checked.
-    await connection.run(
+): Promise<void> =>
+  connection.runAll([
+    'CREATE TEMP TABLE incoming_deleted (table_name TEXT, id TEXT)',
+    ...tables.flatMap((table) => [
+      // Without types, a value stays what it was and can be checked.
       `CREATE TEMP TABLE incoming_${table.name} (${columnNames(table).join(', ')})`,
-    );
-    await connection.run(
       `CREATE INDEX temp.incoming_${table.name}_id ON incoming_${table.name} (id)`,
-    );
-  }
-}
+    ]),
+  ]);
 
-export async function dropIncomingTables(
+export const dropIncomingTables = (
   connection: Connection,
   tables: readonly TableDefinition[],
-): Promise<void> {
-  const names = ['document', 'pieces', 'deleted', ...tables.map(({ name }) => name)];
-  for (const name of names) await connection.run(`DROP TABLE IF EXISTS ${incoming(name)}`);
-}
+): Promise<void> =>
+  connection.runAll(
+    ['document', 'pieces', 'deleted', 'progress', ...tables.map(({ name }) => name)].map(
+      (name) => `DROP TABLE IF EXISTS ${incoming(name)}`,
+    ),
+  );
 
 export async function fillIncomingTables(
   connection: Connection,

@@ -1,6 +1,7 @@
 import { join } from 'node:path';
 import { Database } from 'node-sqlite3-wasm';
 import type { Connection, OpenStorage } from './driver.types';
+import { SETTINGS } from './settings';
 import type { SqlValue } from './types';
 
 function connect(database: Database): Connection {
@@ -8,6 +9,7 @@ function connect(database: Database): Connection {
     all: async <Row>(sql: string, parameters: readonly SqlValue[] = []) =>
       database.all(sql, [...parameters]) as unknown as Row[],
     run: async (sql, parameters = []) => database.run(sql, [...parameters]).changes,
+    runAll: async (statements) => database.exec(statements.join(';')),
   };
 }
 
@@ -15,7 +17,7 @@ function connect(database: Database): Connection {
 export function nodeDriver(folder?: string): OpenStorage {
   return async (name) => {
     const database = new Database(folder ? join(folder, `${name || 'default'}.db`) : ':memory:');
-    database.exec('PRAGMA temp_store = MEMORY');
+    database.exec(SETTINGS.join(';'));
     return { writer: connect(database), reader: null };
   };
 }

@@ -56,9 +56,9 @@ export async function setUp(
   }
   if (stored === schema.version) return;
   await inTransaction(connection, async () => {
-    for (const statement of statementsFrom(stored, schema, migrations)) {
-      await connection.run(statement);
-    }
-    await connection.run(`PRAGMA user_version = ${schema.version}`);
+    await connection.runAll([
+      ...statementsFrom(stored, schema, migrations),
+      `PRAGMA user_version = ${schema.version}`,
+    ]);
   });
 }

@@ -30,9 +30,7 @@ async function pullAndApply(
       await access.alone((connection) => fillIncomingTables(connection, tables, changes));
     }
     await access.write(async (_block, connection, changed) => {
-      for (const table of tables) {
-        if (await applySnapshot(connection, table)) changed.add(table.name);
-      }
+      for (const table of await applySnapshot(connection, tables)) changed.add(table);
       await setKeyValue(connection, LAST_PULLED_AT, timestamp);
     });
     return timestamp;
