@@ -16,7 +16,7 @@ import { updateClassSchedule } from './updateClassSchedule';
 
 type FormErrors = ScheduleErrors & { form?: string };
 
-/** The form of a class's schedule. What a sync brings meanwhile leaves the teacher's edits alone. */
+/** The form of a class's schedule. Once the teacher has edited it, a sync leaves it alone. */
 export function useScheduleForm(classId: string) {
   const router = useRouter();
   const toast = useToast();
@@ -35,14 +35,16 @@ export function useScheduleForm(classId: string) {
   const [busy, setBusy] = useState(false);
   const errorSpots = useErrorSpots();
 
-  if (data && filledFor !== classId) {
+  const isChanged = !isSameSchedule(entries, loaded);
+  // The first answer can be from before the last save, so an untouched form follows the next.
+  const isOutdated = data !== null && !isChanged && !isSameSchedule(data.schedule, loaded);
+  if (data && (filledFor !== classId || isOutdated)) {
     setFilledFor(classId);
     setLoaded(data.schedule);
     setEntries(data.schedule);
     setErrors({});
   }
   const register = error === null ? data : null;
-  const isChanged = !isSameSchedule(entries, loaded);
   const guard = useUnsavedChanges(isChanged, busy);
 
   function change(changed: Partial<ScheduleEntries>) {
