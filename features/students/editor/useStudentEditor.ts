@@ -31,8 +31,8 @@ function useStudentInputs(): StudentInputs {
 }
 
 /**
- * The form of a learner on a class's roster, new without `studentId`. It is filled once: what a sync
- * brings later leaves the teacher's typing alone.
+ * The form of a learner on a class's roster, new without `studentId`. Once the teacher
+ * has typed, what a sync brings leaves it alone.
  */
 export function useStudentEditor(classId: string, studentId: string | null) {
   const toast = useToast();
@@ -52,12 +52,15 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   const { errors, check, show } = useFieldErrors<StudentField>();
   const inputs = useStudentInputs();
 
-  if (data && !baseline) {
-    setBaseline(formOf(data.student));
-    setForm(formOf(data.student));
+  const isChanged = baseline !== null && !isSameForm(form, baseline);
+  const stored = data && formOf(data.student);
+  // The first answer can be from before the last save, so an untouched form follows the next.
+  if (stored && !isChanged && !(baseline && isSameForm(stored, baseline))) {
+    setBaseline(stored);
+    setForm(stored);
   }
   const isOpen = data !== null && error === null;
-  const guard = useUnsavedChanges(baseline !== null && !isSameForm(form, baseline), busy);
+  const guard = useUnsavedChanges(isChanged, busy);
 
   function refuse(refusals: StudentErrors, first: StudentField | undefined) {
     show(refusals);
