@@ -1,25 +1,6 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-
-type Press = (target: Locator) => Promise<void>;
-
-const tap: Press = (target) => target.tap();
-
-/** Goes to the target with the Tab key alone, so what can't be reached fails. */
-const useKeys: Press = async (target) => {
-  const { keyboard } = target.page();
-  await target.waitFor();
-  for (let tabs = 0; tabs < 60; tabs += 1) {
-    if (await target.evaluate((element) => element === document.activeElement)) {
-      return keyboard.press('Enter');
-    }
-    await keyboard.press('Tab');
-  }
-  throw new Error(`The Tab key doesn't reach ${target}.`);
-};
-
-const button = (page: Page, name: string | RegExp) =>
-  page.getByRole('button', { name, exact: true });
+import { button, type Press, tap, useKeys } from './pressing';
 
 async function addScience(page: Page, press: Press) {
   const next = () => press(button(page, 'Continue'));
@@ -127,27 +108,7 @@ test('a class in a joined school is picked from its structure and opens there', 
   await button(page, 'Continue').tap();
   await button(page, 'Create Class').tap();
   await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  // The class page finds it only in the workspace that is active.
-  await page.goto('/archive');
-  await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
-});
-
-test('a class from the archive still takes another schedule', async ({ teacherPage: page }) => {
-  await page.goto('/archive');
-  await button(page, 'English').tap();
-  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  await page.goto(`${page.url()}/edit`);
-
-  await expect(button(page, 'Save Changes')).toBeDisabled();
-  await page.getByRole('checkbox', { name: 'Friday' }).tap();
-  await button(page, 'Save Changes').tap();
-  await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
-  await page.getByRole('checkbox', { name: 'Monday' }).tap();
-  await button(page, 'Back To Class').tap();
-  await button(page, 'Keep Editing').tap();
-  await button(page, 'Save Changes').tap();
-  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-
-  await page.goto(`${page.url()}/edit`);
-  await expect(page.getByText('Meets Monday')).toBeVisible();
+  // Its page opens, although the teacher began in their own workspace.
+  await expect(page.getByRole('heading', { name: 'Filipino' }).first()).toBeVisible();
+  await expect(page.getByText('Class Not Found')).toBeHidden();
 });

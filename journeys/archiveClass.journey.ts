@@ -1,0 +1,38 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { button } from './pressing';
+
+async function choose(page: Page, action: string) {
+  await button(page, 'Class Actions').tap();
+  await button(page, action).tap();
+}
+
+test('a class is restored from the archive, takes another schedule and goes back there', async ({
+  teacherPage: page,
+}) => {
+  await page.goto('/archive');
+  await button(page, 'English').tap();
+  await choose(page, 'Restore Class');
+  await button(page, 'Restore Class').tap();
+  await expect(page.getByText('Class restored on this device.')).toBeVisible();
+
+  await button(page, 'Edit Class').tap();
+  await expect(button(page, 'Save Changes')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'Friday' }).tap();
+  await button(page, 'Save Changes').tap();
+  await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
+  await page.getByRole('checkbox', { name: 'Monday' }).tap();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Keep Editing').tap();
+  await button(page, 'Save Changes').tap();
+  await expect(page.getByText('Class updated on this device.')).toBeVisible();
+
+  await button(page, 'Edit Class').tap();
+  await expect(page.getByText('Meets Monday')).toBeVisible();
+  await button(page, 'Back To Class').tap();
+  await choose(page, 'Archive Class');
+  await button(page, 'Archive Class').tap();
+  await expect(page.getByText('Class archived on this device.')).toBeVisible();
+  await page.goto('/archive');
+  await expect(button(page, 'English')).toBeVisible();
+});
