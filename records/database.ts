@@ -1,6 +1,7 @@
 import { createDatabase } from '@/platform/database/createDatabase';
 import { openStorage } from '@/platform/database/driver';
 import type { Database, RecordSource, WriteBlock } from '@/platform/database/types';
+import { randomUuid } from '@/platform/uuid';
 import { ALL_MODELS, type AllModels } from './models';
 import { LOCAL_SCHEMA } from './schema/localSchema';
 import { LOCAL_MIGRATIONS } from './schema/migrations';
@@ -26,6 +27,7 @@ export function databaseNamed(name: string): LocalDatabase {
     schema: LOCAL_SCHEMA,
     migrations: LOCAL_MIGRATIONS,
     models: ALL_MODELS,
+    newId: randomUuid,
   });
   databases.set(name, database);
   return database;

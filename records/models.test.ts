@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { createDatabase } from '@/platform/database/createDatabase';
 import { openStorage } from '@/platform/database/driver';
 import { ALL_MODELS, Class, Student } from './models';
@@ -8,6 +9,7 @@ const database = createDatabase({
   openStorage,
   schema: LOCAL_SCHEMA,
   migrations: [],
+  newId: randomUUID,
   models: ALL_MODELS,
 });
 

@@ -1,4 +1,5 @@
 import { spawn } from 'node:child_process';
+import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
 import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
@@ -27,6 +28,7 @@ const open = (version = 1, clock = makeFakeClock()) =>
     openStorage: nodeDriver(folder),
     schema: { version, tables: [marks] },
     migrations: [],
+    newId: randomUUID,
     models: [Mark] as const,
     clock,
   });

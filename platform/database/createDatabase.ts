@@ -15,6 +15,7 @@ export type DatabaseOptions<M extends Models> = {
   schema: Schema;
   migrations: readonly Migration[];
   models: M;
+  newId: () => string;
   clock?: Clock;
 };
 
@@ -57,7 +58,7 @@ export function createDatabase<M extends Models>(options: DatabaseOptions<M>): D
     },
     write: async (work) => {
       const { result, changed } = await access.alone(async (connection) => {
-        const { block, changed, close } = openWriteBlock(connection, models, source);
+        const { block, changed, close } = openWriteBlock(connection, models, source, options.newId);
         const result = await inTransaction(connection, async () => {
           try {
             return await work(block, connection, changed);

@@ -1,4 +1,3 @@
-import { randomUuid } from '@/platform/uuid';
 import type { Connection } from './driver.types';
 import { RecordNotFoundError } from './errors';
 import { collectionOf, modelOf, type Reading, sourceOf } from './reading';
@@ -29,9 +28,9 @@ function toColumns(model: RecordClass, { id: _id, ...values }: GivenValues) {
   return columns;
 }
 
-function newRow(model: RecordClass, values: GivenValues): StoredRow {
+function newRow(model: RecordClass, values: GivenValues, newId: () => string): StoredRow {
   const row: StoredRow = {
-    id: typeof values.id === 'string' ? values.id : randomUuid(),
+    id: typeof values.id === 'string' ? values.id : newId(),
     _status: 'created',
     _changed: '',
   };
@@ -51,6 +50,7 @@ export function openWriteBlock(
   connection: Connection,
   models: Reading['models'],
   outside: RecordSource,
+  newId: () => string,
 ) {
   const changed = new Set<string>();
   const underWay = new Set<Promise<unknown>>();
@@ -96,7 +96,7 @@ export function openWriteBlock(
       if (missing !== null) throw new RecordNotFoundError(name, missing);
     };
     const createAll = async (rows: readonly GivenValues[]) => {
-      const stored = rows.map((values) => newRow(model, values));
+      const stored = rows.map((values) => newRow(model, values, newId));
       await writeTable(name, () => insertRows(connection, table, stored));
       return stored.map((row) => new model(row, block));
     };

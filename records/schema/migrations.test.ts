@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -30,6 +31,7 @@ const openOld = (version: number, tables: readonly TableDefinition[]) =>
     openStorage: nodeDriver(folder),
     schema: { version, tables },
     migrations: [],
+    newId: randomUUID,
     models: tables.map((table) => recordOf(table, {})),
   });
 
@@ -39,6 +41,7 @@ const openToday = () =>
     openStorage: nodeDriver(folder),
     schema: LOCAL_SCHEMA,
     migrations: LOCAL_MIGRATIONS,
+    newId: randomUUID,
     models: ALL_MODELS,
   });
 

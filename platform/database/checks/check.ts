@@ -60,6 +60,7 @@ export function openLibrary(openStorage: OpenStorage) {
     openStorage,
     schema: { version: 1, tables: [SHELVES, BOOKS] },
     migrations: [],
+    newId: () => crypto.randomUUID(),
     models: [Shelf, Book] as const,
   });
 }
