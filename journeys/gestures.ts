@@ -37,7 +37,13 @@ export function fling(page: Page, distance: number) {
   );
 }
 
-type TraceEvent = { name: string; pid: number; tid: number; tdur?: number };
+type TraceEvent = {
+  name: string;
+  pid: number;
+  tid: number;
+  tdur?: number;
+  args?: { name?: string };
+};
 
 /**
  * The longest piece of work on the page's own thread meanwhile, in milliseconds of the processor's
@@ -60,7 +66,13 @@ export async function longestWork(page: Page, act: () => Promise<unknown>): Prom
   });
 
   const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`;
-  const scripted = new Set(events.filter(({ name }) => name === 'FunctionCall').map(threadOf));
+  // The database runs scripts too, in a worker of its own.
+  const pages = new Set(events.filter(({ args }) => args?.name === 'CrRendererMain').map(threadOf));
+  const scripted = new Set(
+    events
+      .filter((event) => event.name === 'FunctionCall' && pages.has(threadOf(event)))
+      .map(threadOf),
+  );
   const work = events.filter(
     (event) => event.name.endsWith('RunTask') && scripted.has(threadOf(event)),
   );

@@ -1,3 +1,4 @@
+import { bytesInPieces } from '@/platform/bytesInPieces';
 import { UnreadableDocumentError } from '@/platform/database/errors';
 import type { Pulled, PullRequest } from '@/platform/database/types';
 import { flushStudentAvatarDrafts } from '../avatars/studentAvatarDrafts';
@@ -16,24 +17,31 @@ import { SNAPSHOT_COLUMNS } from './snapshotColumns';
 import { networkError } from './syncRequestError';
 import type { SyncRun } from './syncRun';
 
-const PIECE_BYTES = 1024 * 1024;
+const PIECE_BYTES = 512 * 1024;
 
-/** The answer in pieces: read as one text, a large one would freeze the page. */
-function* piecesOf(bytes: Uint8Array): Generator<Uint8Array> {
-  // An empty answer counts as one without members.
-  if (bytes.length === 0) yield new TextEncoder().encode('{}');
-  for (let start = 0; start < bytes.length; start += PIECE_BYTES) {
-    yield bytes.subarray(start, start + PIECE_BYTES);
+async function* arriving(run: SyncRun, answer: Response): AsyncGenerator<Uint8Array> {
+  let isEmpty = true;
+  try {
+    for await (const piece of bytesInPieces(answer, PIECE_BYTES)) {
+      run.extendPhase();
+      isEmpty = false;
+      yield piece;
+    }
+  } catch {
+    throw networkError();
   }
+  // An empty answer counts as one without members.
+  if (isEmpty) yield new TextEncoder().encode('{}');
 }
 
 /** Takes the answer into the database. One that breaks off, or isn't the server's, counts as none. */
-async function loadAnswer({ unread }: UnreadSnapshot, { download }: PullRequest): Promise<void> {
-  const buffer = await unread.arrayBuffer().catch(() => {
-    throw networkError();
-  });
+async function loadAnswer(
+  run: SyncRun,
+  { unread }: UnreadSnapshot,
+  { download }: PullRequest,
+): Promise<void> {
   try {
-    await download.load(piecesOf(new Uint8Array(buffer)));
+    await download.load(arriving(run, unread));
   } catch (error) {
     if (error instanceof UnreadableDocumentError) throw networkError();
     throw error;
@@ -59,7 +67,7 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
     migration: null,
     protocolVersion: 2,
   });
-  await loadAnswer(answer as UnreadSnapshot, request);
+  await loadAnswer(run, answer as UnreadSnapshot, request);
   await run.requireOwner();
 
   const { timestamp, termGrading, studentAvatars } = await readEnvelope(download);

@@ -49,10 +49,15 @@ export class SyncRun {
 
   /** Tells what the run does now, and gives it time for that. */
   report(phase: SyncPhase): void {
-    this.stopPhaseWatch();
-    this.stopPhaseWatch = this.clock.after(LONGEST_PHASE_MS, () => this.abort());
+    this.extendPhase();
     const { downloaded, uploaded } = this;
     this.onProgress?.({ phase, downloaded, uploaded });
+  }
+
+  /** Gives the running phase its time anew: a slow line that still moves is no reason to stop. */
+  extendPhase(): void {
+    this.stopPhaseWatch();
+    this.stopPhaseWatch = this.clock.after(LONGEST_PHASE_MS, () => this.abort());
   }
 
   /** The owner's access token. Fails when the run has to stop or the account is no longer signed in. */
@@ -73,8 +78,10 @@ export class SyncRun {
     return reading.session.access_token;
   }
 
+  /** Nothing that the run began, such as half a download, goes on after it. */
   end(): void {
     this.stopRunWatch();
     this.stopPhaseWatch();
+    this.abort();
   }
 }
