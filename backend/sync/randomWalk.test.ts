@@ -2,10 +2,10 @@ import { RandomWalk } from '../testing/randomWalk';
 import { openSchool } from '../testing/school';
 import { type Credentials, signUpTeacher } from '../testing/teacherAccounts';
 
-// More by hand: WALKS=1000 SEED=7 npx jest randomWalk
-const WALKS = Number(process.env.WALKS ?? 25);
+// More by hand: WALKS=1000 STEPS=60 SEED=7 npx jest randomWalk
+const WALKS = Number(process.env.WALKS ?? 40);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
-const STEPS = 25;
+const STEPS = Number(process.env.STEPS ?? 25);
 
 jest.setTimeout(WALKS * 20_000);
 

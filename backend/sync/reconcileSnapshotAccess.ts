@@ -115,7 +115,6 @@ export async function reconcileSnapshotAccess(
     await dropOvertakenHeld(block, unsent);
     const setAside = await readSetAsideChanges(block, clock);
     const sentDeletions = await readSentDeletions(block);
-    if (unsent.length + setAside.length === 0) return;
     const waiting = setAside.map(({ table, raw }) => ({ table, row: raw }));
     const facts = await readSnapshotFacts(block, [...unsent, ...waiting]);
     const plan = reconcileUnsentWork(

@@ -1,5 +1,6 @@
 import type { SyncRow } from '@/domain/sync/changeSet';
-import { addClass, clearAttendance, takeAttendance } from '../testing/classroom';
+import { makeFakeClock } from '@/platform/fakeClock';
+import { addClass, clearAttendance, enrol, takeAttendance } from '../testing/classroom';
 import { loseAnswerOf } from '../testing/network';
 import { openSchool, type School, type TeacherPhone } from '../testing/school';
 
@@ -128,6 +129,88 @@ test('a push whose answer is lost is sent again without doubling anything', asyn
   expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
   expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 3 });
   expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
+});
+
+test('tokens that expired offline are renewed later, and nobody has to sign in again', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 1);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  const now = Date.now();
+  const later = jest.spyOn(Date, 'now').mockImplementation(() => now + 2 * 60 * 60 * 1000);
+  const errors = jest.spyOn(console, 'error').mockImplementation(() => {});
+  school.control.switch({ online: false });
+  const clock = makeFakeClock(now);
+  const offline = phone.runSync(phone.ownerId, undefined, clock);
+  await clock.advance(20_000);
+  expect(await offline).toMatchObject({ status: 'failed', retryable: true });
+
+  school.control.switch({ online: true });
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
+  later.mockRestore();
+  errors.mockRestore();
+});
+
+test('a run that is stopped or overtaken by another account says so', async () => {
+  const phone = await school.startPhone();
+  const first = phone.sync();
+  expect(await phone.runSync('somebody')).toEqual({ status: 'signed-out' });
+  expect(phone.runSync(phone.ownerId)).toBe(first);
+  await phone.cancelActiveSync();
+  expect(await first).toEqual({
+    status: 'failed',
+    message: 'Sync took too long. Your changes remain on this device. Try again when connected.',
+    code: expect.stringMatching(/interrupted|network/),
+    retryable: true,
+  });
+  phone.storage.network = { connected: true, internetReachable: null, type: 'cellular' };
+  phone.useSyncPrefsStore.getState().toggle('wifiOnly');
+  expect(await phone.sync()).toEqual({ status: 'wifi-only' });
+});
+
+test('each trouble that can be mended is mended once in a run', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 2);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  const retired = { call: `POST ${PUSH}`, status: 410, code: 'retired' };
+  school.control.answerNext(retired);
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 2 });
+
+  await takeAttendance(phone, classId, TUESDAY, allPresent(learnerIds));
+  school.control.answerNext({ ...retired, times: 2 });
+  expect(await phone.sync()).toMatchObject({ status: 'failed', code: 'retired' });
+  school.control.answerNext({ call: 'POST /functions/v1/sync-pull', status: 503, retryAfter: 7 });
+  expect(await phone.sync()).toMatchObject({
+    code: 'http_503',
+    retryable: true,
+    retryAfterMs: 7000,
+  });
+  school.control.answerNext({ call: `POST ${PUSH}`, status: 401, code: 'forbidden' });
+  expect(await phone.sync()).toEqual({ status: 'signed-out' });
+  school.control.answerNext({ call: `POST ${PUSH}`, body: { protocolVersion: 2 } });
+  expect(await phone.sync()).toMatchObject({ code: 'invalid_acknowledgment' });
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 2 });
+});
+
+test('a learner entered on both phones becomes one, with the marks that waited for the other', async () => {
+  const first = await school.startPhone();
+  const { classId, schoolId } = await preparedClass(first, 0);
+  const second = await school.startPhone();
+  await second.sync();
+  const add = (phone: TeacherPhone) =>
+    phone.database.write((block) => enrol(block, schoolId, classId, '1001'));
+  await add(first);
+  await first.sync();
+  const other = await add(second);
+  await takeAttendance(second, classId, MONDAY, { [other]: 'late' });
+  school.control.archiveClass({ id: classId });
+  await second.sync();
+  expect(await second.readQuarantinedCount()).toBe(2);
+
+  school.control.archiveClass({ id: classId, isArchived: false });
+  expect(await second.sync()).toMatchObject({ status: 'synced' });
+  const [learner, ...more] = await school.recordsOf('students');
+  expect(more).toEqual([]);
+  expect(await marksOf([learner?.id ?? ''])).toEqual(['2026-06-01: late']);
 });
 
 describe('a register that is cleared and taken again', () => {
