@@ -1,12 +1,16 @@
 import { randomUUID } from 'node:crypto';
+import { mkdtempSync } from 'node:fs';
 import Module from 'node:module';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
 import { nodeDriver } from '@/platform/database/nodeDriver';
 
 const entries = new Map<string, string>();
+const folder = mkdtempSync(join(tmpdir(), 'elom-bench-'));
 
 /** What needs a phone or a browser, as far as the measured code uses it. */
 const PHONE: Record<string, unknown> = {
-  '@/platform/database/driver': { openStorage: nodeDriver() },
+  '@/platform/database/driver': { openStorage: nodeDriver(folder) },
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
   '@/platform/appLifecycle': {},
