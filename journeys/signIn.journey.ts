@@ -38,3 +38,20 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
   });
 }
+
+test('an account that is not set up yet does not keep the app, though the server fails', async ({
+  page,
+  backend,
+}) => {
+  const account = { email: 'rowena.abad@example.com', password: 'Bagong-Guro-7' };
+  backend.control.addAccount({ ...account, metadata: { elom_onboarded: false } });
+  await page.goto('/sign-in');
+  await enter(page, tap, account);
+  await page.waitForURL('/sign-up?resume=1');
+
+  backend.control.answerNext({ call: 'POST /auth/v1/logout', status: 500 });
+  await button(page, 'Back To Welcome').tap();
+  await expect(button(page, 'Create Account')).toBeVisible();
+  await page.reload();
+  await expect(button(page, 'Create Account')).toBeVisible();
+});
