@@ -1,5 +1,5 @@
 import { useLayoutEffect, useRef } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type * as Types from './inertView.types';
 
 /** The browser has an attribute for it, which React Native's views don't pass on. */
@@ -8,5 +8,8 @@ export const InertView: Types.InertView = ({ inert, style, ...props }) => {
   useLayoutEffect(() => {
     (view.current as unknown as HTMLElement).inert = inert;
   }, [inert]);
-  return <View {...props} ref={view} style={[style, { pointerEvents: 'box-none' }]} />;
+  return <View {...props} ref={view} style={[style, styles.through]} />;
 };
+
+// Browsers know this value only through a static sheet.
+const styles = StyleSheet.create({ through: { pointerEvents: 'box-none' } });
