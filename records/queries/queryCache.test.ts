@@ -1,3 +1,4 @@
+import { normalizeGradingConfig } from '@/domain/grading/gradingConfig';
 import { appLifecycle } from '@/platform/appLifecycle';
 import { makeFakeClock } from '@/platform/fakeClock';
 import { database, openDatabase } from '../database';
@@ -157,6 +158,7 @@ test('a failed read keeps the data, tells its message and is repeated only on re
     () => 'good',
     () => Promise.reject(new Error('')),
     () => Promise.reject('not an error'),
+    () => normalizeGradingConfig({ gradingSystem: 'terms', gradingProfile: 'ks23_academic' }),
     () => 'good',
   ];
   const entry = entryOf('shaky', () => results.shift()?.());
@@ -165,7 +167,7 @@ test('a failed read keeps the data, tells its message and is repeated only on re
   watchQuery(entry);
   await clock.advance(100);
   const seen = [];
-  for (let again = 0; again < 3; again += 1) {
+  for (let again = 0; again < 4; again += 1) {
     refreshQuery(entry);
     await clock.advance(5000);
     seen.push([entry.data, entry.error, listener.mock.calls.length]);
@@ -173,9 +175,10 @@ test('a failed read keeps the data, tells its message and is repeated only on re
   expect(seen).toEqual([
     ['good', '', 2],
     ['good', 'Could not read the records saved on this device.', 3],
-    ['good', null, 4],
+    ['good', 'Choose a grade scale.', 4],
+    ['good', null, 5],
   ]);
-  expect(reads.length).toBe(4);
+  expect(reads.length).toBe(5);
 });
 
 test('on a new day everything on screen is read again', async () => {

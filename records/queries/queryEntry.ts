@@ -1,3 +1,4 @@
+import { failureMessage } from '@/domain/messages/failureMessage';
 import type { LocalTableName } from '../schema/localSchema';
 import { same } from './same';
 
@@ -63,10 +64,17 @@ export function takeData(entry: QueryEntry, data: unknown): boolean {
   return isNew;
 }
 
+const UNREADABLE = 'Could not read the records saved on this device.';
+
+/** An error's own words, also when it has none; of broken rules the first. */
+function messageOf(error: unknown): string {
+  if (!(error instanceof Error)) return UNREADABLE;
+  return error.message && failureMessage(error, UNREADABLE);
+}
+
 /** Notes why a read failed and keeps the data. Tells whether the message is new. */
 export function takeFailure(entry: QueryEntry, error: unknown): boolean {
-  const message =
-    error instanceof Error ? error.message : 'Could not read the records saved on this device.';
+  const message = messageOf(error);
   const isNew = entry.error !== message;
   entry.error = message;
   return isNew;
