@@ -88,6 +88,8 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
         await context.unroute(files);
       },
     });
+    // The journey may end while the page still asks for a file.
+    await context.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });
 

@@ -1,5 +1,7 @@
 import { expect, test } from './fixtures';
 
+const PULL = 'POST /functions/v1/sync-pull';
+
 test('the app opens, with a connection and without one', async ({ page, network }) => {
   await page.goto('/');
   await expect(page.getByText('ELOM').first()).toBeVisible();
@@ -7,4 +9,52 @@ test('the app opens, with a connection and without one', async ({ page, network 
   await network.cut();
   await page.reload();
   await expect(page.getByText('ELOM').first()).toBeVisible();
+});
+
+test.describe('without a connection', () => {
+  test.beforeEach(({ network }) => network.cut());
+
+  test('a new phone waits for its records, and later opens with them', async ({
+    teacherPage: page,
+    network,
+  }) => {
+    await expect(page.getByRole('heading', { name: 'Your workspace is waiting' })).toBeVisible();
+    await network.restore();
+    const home = page.getByRole('tab', { name: 'Home' });
+    await expect(home).toBeVisible({ timeout: 60_000 });
+
+    await network.cut();
+    await page.reload();
+    await expect(home).toHaveAttribute('aria-selected', 'true');
+    await page.getByRole('tab', { name: 'Classes' }).tap();
+    await expect(page.getByRole('heading', { name: /^My Classes \([1-9]/ }).first()).toBeVisible();
+  });
+});
+
+test.describe('with a server that refuses', () => {
+  test.beforeEach(({ backend }) =>
+    backend.control.answerNext({ call: PULL, status: 503, retryAfter: 90 }),
+  );
+
+  test('the first download says what is in its way', async ({ backend, teacherPage: page }) => {
+    const heading = (name: string) => page.getByRole('heading', { name });
+    const button = (name: string) => page.getByRole('button', { name });
+    await expect(heading('Download paused')).toBeVisible();
+    await expect(page.getByText('Trying again in about 2 minutes')).toBeVisible();
+
+    backend.control.answerNext({ call: PULL, status: 401, code: 'unauthenticated' });
+    await button('Try Again').tap();
+    await expect(heading('Sign in to finish setup')).toBeVisible();
+    await button('Sign In To Continue').tap();
+    await expect(page).toHaveURL('/sync-account');
+
+    const preferences = JSON.stringify({ wifiOnly: true });
+    await page.evaluate((text) => localStorage.setItem('elom.syncprefs', text), preferences);
+    await page.goto('/');
+    await expect(heading('Ready when you’re on Wi-Fi')).toBeVisible();
+    await button('Sync Preferences').tap();
+    await page.getByRole('switch', { name: 'Wi-Fi Only' }).tap();
+    await button('Close Preferences').tap();
+    await expect(page.getByRole('tablist')).toBeVisible({ timeout: 60_000 });
+  });
 });

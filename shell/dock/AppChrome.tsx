@@ -7,6 +7,7 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { layout, space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { outOfReach } from '../navigation/outOfReach';
 import { ChromeEnabledContext } from './chromeEnabled';
 import { activeTabFor } from './destinations';
 import { NavDock } from './NavDock';
@@ -29,7 +30,7 @@ export function AppChrome({ page }: { page: RefObject<View | null> }) {
   const activeTab = activeTabFor(navigationTarget) ?? openTab ?? lastTab;
 
   return (
-    <InertView inert={!visible} style={[styles.layer, !visible && styles.gone]}>
+    <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
       {visible && (
         <BottomBlurBackdrop
           target={page}

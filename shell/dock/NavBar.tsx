@@ -59,7 +59,7 @@ export function NavBar({ chrome, activeTab, visible }: NavBarProps) {
         <View role="tablist" style={styles.tabs}>
           {TABS.map(({ id }) => slotOf(id))}
         </View>
-        {slotOf('menu')}
+        <View style={styles.menu}>{slotOf('menu')}</View>
       </Animated.View>
     </GestureDetector>
   );
@@ -83,5 +83,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     backgroundColor: color.surfaceSunken,
   },
+  // All four slots are equally wide.
   tabs: { flex: TABS.length, flexDirection: 'row' },
+  menu: { flex: 1, flexDirection: 'row' },
 });

@@ -1,4 +1,4 @@
-import { Stack, useRouter } from 'expo-router';
+import { router, Stack, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -11,6 +11,7 @@ import { useFonts } from '@/platform/fonts';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { splash } from '@/platform/splash';
 import { StatusBar } from '@/platform/statusBar';
+import { openTestDoor } from '@/platform/testDoor';
 import { AppAppearanceProvider, ThemeScope, useAppAppearance } from '@/presentation/appearance';
 import { useThemeVariables } from '@/presentation/classColors';
 import { fontFiles } from '@/presentation/fontFiles';
@@ -19,6 +20,9 @@ import { useSignedOutAddressStore } from '../navigation/signedOutAddressStore';
 import { ToastHost } from '../toasts/ToastHost';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
+
+// Tests open screens as a tapped reminder does.
+openTestDoor('router', router);
 
 /** The outermost part of the app: what surrounds every screen, and the start until there is one. */
 export function RootLayout() {

@@ -1,0 +1,97 @@
+import type { Locator, Page } from '@playwright/test';
+import { drag, putFinger } from './finger';
+import { expect, test } from './fixtures';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const menuEntry = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
+
+async function middleOf(target: Locator): Promise<[x: number, y: number]> {
+  const box = await target.boundingBox();
+  if (!box) throw new Error(`${target} is not on the page.`);
+  return [box.x + box.width / 2, box.y + box.height / 2];
+}
+
+/** The tab is open, and the dock's pill stands on it. */
+async function expectOpen(page: Page, name: string) {
+  await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
+  const [x] = await middleOf(tab(page, name));
+  const pill = page.getByRole('tablist').locator('xpath=../*[1]/*[1]');
+  await expect.poll(async () => Math.abs((await middleOf(pill))[0] - x)).toBeLessThan(2);
+}
+
+test.beforeEach(({ teacherPage: page }) => page.getByRole('tablist').waitFor({ timeout: 60_000 }));
+
+test('the tabs are chosen by a tap, by holding and dragging, and by the keyboard', async ({
+  teacherPage: page,
+}) => {
+  await expectOpen(page, 'Home');
+  await tab(page, 'Classes').tap();
+  await expectOpen(page, 'Classes');
+  await expect(page).toHaveURL('/classes');
+
+  const [x, y] = await middleOf(tab(page, 'Classes'));
+  const [studentsX] = await middleOf(tab(page, 'Students'));
+  const finger = await putFinger(page, [x, y], [studentsX, y]);
+  await expect(page).toHaveURL('/classes');
+  await finger.lift();
+  await expectOpen(page, 'Students');
+
+  // A finger that leaves the dock chooses nothing.
+  await drag(page, [studentsX, y], [x, y], [x, y - 200]);
+  await expectOpen(page, 'Students');
+
+  await page.goBack();
+  await expectOpen(page, 'Classes');
+  await tab(page, 'Classes').tap();
+  await page.goBack();
+  await expectOpen(page, 'Home');
+
+  await tab(page, 'Classes').focus();
+  await page.keyboard.press('Enter');
+  await expectOpen(page, 'Classes');
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Space');
+  await expectOpen(page, 'Students');
+});
+
+test('the menu is dragged open and closed, and leads everywhere', async ({ teacherPage: page }) => {
+  const [, y] = await middleOf(tab(page, 'Home'));
+  const reports = menuEntry(page, 'Reports');
+
+  await drag(page, [180, y], [180, y - 100]);
+  await expect(reports).toBeHidden();
+  await drag(page, [180, y], [180, y - 350]);
+  await expect(reports).toBeVisible();
+  await drag(page, [180, y - 200], [180, y - 130]);
+  await expect(reports).toBeVisible();
+  await drag(page, [180, y - 350], [180, y]);
+  await expect(reports).toBeHidden();
+
+  await menuEntry(page, 'Open Menu').tap();
+  await expect(reports).toBeVisible();
+  await page.touchscreen.tap(180, 40);
+  await expect(reports).toBeHidden();
+
+  await menuEntry(page, 'Open Menu').focus();
+  await page.keyboard.press('Enter');
+  await expect(reports).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(reports).toBeHidden();
+
+  await menuEntry(page, 'Open Menu').tap();
+  await reports.tap();
+  await expect(page).toHaveURL('/reports');
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await page.goBack();
+  await expectOpen(page, 'Home');
+});
+
+test('another workspace is opened from the menu', async ({ teacherPage: page }) => {
+  await tab(page, 'Classes').tap();
+  await menuEntry(page, 'Open Menu').tap();
+  await page.getByRole('button', { name: /Switch Workspace$/ }).tap();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await expect(page).toHaveURL('/');
+  await menuEntry(page, 'Open Menu').tap();
+  await expect(page.getByRole('button', { name: /^San Roque.*Switch Workspace$/ })).toBeVisible();
+});

@@ -1,0 +1,42 @@
+import type { Page } from '@playwright/test';
+import type { useToastStore } from '@/shell/toasts/toastStore';
+import { drag } from './finger';
+import { expect, test } from './fixtures';
+
+async function show(page: Page, ...messages: string[]) {
+  await expect(page.getByRole('heading').first()).toBeVisible();
+  await page.evaluate((texts) => {
+    const toasts = elomTest.toasts as typeof useToastStore;
+    for (const text of texts) toasts.getState().show(text, 'success');
+  }, messages);
+}
+
+const toast = (page: Page, message: string) => page.getByRole('status', { name: message });
+
+test('toasts stand in a stack that is spread, folded, swiped and pushed away', async ({ page }) => {
+  await page.goto('/');
+  await show(page, 'First', 'Second', 'Third');
+  await expect(toast(page, 'Third')).toBeVisible();
+  await expect(toast(page, 'First')).toBeHidden();
+
+  await drag(page, [150, 40], [150, 160]);
+  await expect(toast(page, 'First')).toBeVisible();
+  // Spread to be read, they stay.
+  await page.waitForTimeout(4500);
+  await drag(page, [150, 40], [300, 40]);
+  await expect(toast(page, 'Third')).toHaveCount(0);
+  await drag(page, [150, 120], [150, 60]);
+  await expect(toast(page, 'First')).toBeHidden();
+
+  await show(page, 'Fourth');
+  await drag(page, [150, 60], [150, 10]);
+  await expect(page.getByRole('status')).toHaveCount(0);
+});
+
+test('a single toast that is pulled down still leaves', async ({ page }) => {
+  await page.goto('/');
+  await show(page, 'Saved');
+  await expect(toast(page, 'Saved')).toBeVisible();
+  await drag(page, [150, 40], [150, 160]);
+  await expect(toast(page, 'Saved')).toHaveCount(0, { timeout: 10_000 });
+});
