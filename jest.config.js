@@ -20,5 +20,7 @@ module.exports = {
   transformIgnorePatterns: [packages.replace('(.pnpm|', '(.pnpm|@dicebear|'), ...otherIgnores],
   testPathIgnorePatterns: [...preset.testPathIgnorePatterns, '<rootDir>/journeys/'],
   modulePathIgnorePatterns: ['<rootDir>/dist/', '<rootDir>/android/'],
+  // Enough for a busy machine: the other stages of the tests run beside these.
+  testTimeout: 30_000,
   setupFiles: [...preset.setupFiles, '<rootDir>/jest.setup.js'],
 };

@@ -35,7 +35,8 @@ const STAGES = {
     counts: [/^# pass (\d+)/m, /^# fail (\d+)/m],
   },
   journeys: {
-    after: 'web',
+    // They measure and wait as a teacher would, so they get the machine to themselves.
+    after: ['web', 'android', 'unit'],
     commands: ['node_modules/@playwright/test/cli.js test --config journeys/playwright.config.mjs'],
     counts: [/^ +(\d+) passed/m, /^ +(\d+) failed/m],
   },
@@ -90,13 +91,17 @@ if (unknown.length > 0) {
 
 installPackages();
 
+const wanted = chosen.length > 0 ? chosen : Object.keys(STAGES);
 const running = {};
 function run(name) {
-  const { after } = STAGES[name];
-  running[name] ??= after ? run(after).then(() => runStage(name)) : runStage(name);
+  // The browser build is needed; of the others only those that run anyway are waited for.
+  const before = (STAGES[name].after ?? []).filter(
+    (other) => other === 'web' || wanted.includes(other),
+  );
+  running[name] ??= Promise.all(before.map(run)).then(() => runStage(name));
   return running[name];
 }
-for (const name of chosen.length > 0 ? chosen : Object.keys(STAGES)) run(name);
+for (const name of wanted) run(name);
 
 const results = await Promise.all(Object.values(running));
 const total = (key) => results.reduce((sum, result) => sum + result[key], 0);
