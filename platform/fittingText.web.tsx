@@ -1,17 +1,20 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import type * as Types from './fittingText.types';
+import { useFontScale } from './fontScale';
 
 /** A text exactly as wide as its room may still be cut. */
 const ROUNDING = 0.01;
 
 /** Browsers don't shrink texts by themselves. */
-export const FittingText: Types.FittingText = ({ leastScale, ...props }) => {
+export const FittingText: Types.FittingText = ({ leastScale, maxFontSizeMultiplier, ...props }) => {
   const text = useRef<Text>(null);
+  const typeSize = Math.min(useFontScale(), maxFontSizeMultiplier ?? Number.POSITIVE_INFINITY);
   const { fontSize = 14 } = StyleSheet.flatten(props.style) ?? {};
 
   useLayoutEffect(() => {
     const element = text.current as unknown as HTMLElement;
+    element.style.setProperty('text-size-adjust', `${typeSize * 100}%`);
     element.style.fontSize = `${fontSize}px`;
     const content = document.createRange();
     content.selectNodeContents(element);

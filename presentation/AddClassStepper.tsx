@@ -108,25 +108,9 @@ function StepNode({ label, index, count, state, widthPercent, progress, onPress 
   });
 
   return (
-    <PressSurface
-      role="button"
-      aria-label={format('Step {0} of {1}, {2}, {3}', [
-        index + 1,
-        count,
-        text(label),
-        text(SPOKEN_STATES[state]),
-      ])}
-      accessibilityHint={onPress && format('Opens the {0} step', [text(label)])}
-      aria-selected={isCurrent}
-      // The current step can't be pressed either, but it is no disabled one.
-      disabled={!onPress && !isCurrent}
-      feedback={!isCurrent}
-      onPress={onPress}
-      radius={radius.md}
-      containerStyle={{ width: `${widthPercent}%` }}
-      faceStyle={styles.node}
-    >
-      <View style={styles.slot}>
+    <View style={{ width: `${widthPercent}%` }}>
+      {/* Under the button, not in it: its name tells the number in other words. */}
+      <View aria-hidden style={styles.slot}>
         <Animated.View style={[paint(styles.halo), halo]} />
         <View style={paint([styles.circle, styles[state]])}>
           {state === 'done' ? (
@@ -144,19 +128,37 @@ function StepNode({ label, index, count, state, widthPercent, progress, onPress 
           )}
         </View>
       </View>
-      <FittingText
-        leastScale={0.8}
-        maxFontSizeMultiplier={LABEL_GROWTH}
-        style={paint([styles.label, isCurrent && styles.currentLabel])}
+      <PressSurface
+        role="button"
+        aria-label={format('Step {0} of {1}, {2}, {3}', [
+          index + 1,
+          count,
+          text(label),
+          text(SPOKEN_STATES[state]),
+        ])}
+        accessibilityHint={onPress && format('Opens the {0} step', [text(label)])}
+        aria-selected={isCurrent}
+        // The current step can't be pressed either, but it is no disabled one.
+        disabled={!onPress && !isCurrent}
+        feedback={!isCurrent}
+        onPress={onPress}
+        radius={radius.md}
+        faceStyle={styles.node}
       >
-        {text(label)}
-      </FittingText>
-    </PressSurface>
+        <FittingText
+          leastScale={0.8}
+          maxFontSizeMultiplier={LABEL_GROWTH}
+          style={paint([styles.label, isCurrent && styles.currentLabel])}
+        >
+          {text(label)}
+        </FittingText>
+      </PressSurface>
+    </View>
   );
 }
 
-/** Five columns leave no room for labels that grow without end. */
-const LABEL_GROWTH = 1.2;
+/** Five columns leave no room for labels that grow with the phone's type size: they'd be cut. */
+const LABEL_GROWTH = 1;
 
 const SLOT = space[8];
 const NODE_INSET = space[0.5];
@@ -180,10 +182,18 @@ const styles = StyleSheet.create({
   fill: { flex: 1, transformOrigin: 'left', backgroundColor: color.primary },
   node: {
     alignItems: 'center',
-    gap: space[1.5],
-    paddingVertical: NODE_INSET,
+    paddingTop: NODE_INSET + SLOT + space[1.5],
+    paddingBottom: NODE_INSET,
   },
-  slot: { alignItems: 'center', justifyContent: 'center', width: SLOT, height: SLOT },
+  slot: {
+    position: 'absolute',
+    top: NODE_INSET,
+    alignSelf: 'center',
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: SLOT,
+    height: SLOT,
+  },
   halo: {
     ...StyleSheet.absoluteFill,
     borderRadius: radius.pill,

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '../Icon';
 import { color } from '../tokens/colours';
 import { field } from '../tokens/field';
@@ -12,6 +13,7 @@ import { useFieldAppearance } from './fieldAppearance';
 export function FieldMessage({ error, hint }: { error?: string; hint?: string }) {
   const { paint, text } = usePresentation();
   const raised = useFieldAppearance() === 'raised';
+  const firstLine = message.lineHeight * useFontScale();
   const problem = error?.trim();
   const advice = hint?.trim();
 
@@ -19,7 +21,8 @@ export function FieldMessage({ error, hint }: { error?: string; hint?: string })
     return (
       <Animated.View key={problem} entering={FadeIn.duration(duration.fast)} style={styles.line}>
         {!raised && (
-          <View style={styles.glyph}>
+          // On the middle of the first line, which grows with the phone's type size.
+          <View style={{ marginTop: (firstLine - field.textSize) / 2 }}>
             <Icon name="info" size={field.textSize} color={color.dangerText} />
           </View>
         )}
@@ -41,8 +44,6 @@ const message = typeface('sansRegular', 'sm', 'normal');
 
 const styles = StyleSheet.create({
   line: { flexDirection: 'row', gap: field.messageGap, marginTop: field.messageGap },
-  // Centres the glyph on the first line of text.
-  glyph: { marginTop: (message.lineHeight - field.textSize) / 2 },
   text: { ...message, flex: 1 },
   error: { color: color.dangerText },
   hint: { color: color.textSecondary },

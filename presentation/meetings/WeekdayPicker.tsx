@@ -17,8 +17,8 @@ import {
   shortDayName,
 } from './meetingDays';
 
-/** So "Wed" fits a small phone in large type. */
-const LEAST_NAME_SCALE = 0.7;
+/** Seven names side by side don't grow further, or only some of them would shrink to fit. */
+const NAME_GROWTH = 1.15;
 
 type WeekdayPickerProps = {
   value: readonly Weekday[];
@@ -69,7 +69,8 @@ export function WeekdayPicker({ value, onChange, disabled = false }: WeekdayPick
               contentStyle={styles.dayFace}
             >
               <FittingText
-                leastScale={LEAST_NAME_SCALE}
+                leastScale={0.8}
+                maxFontSizeMultiplier={NAME_GROWTH}
                 style={paint([styles.dayName, selected && styles.chosenName])}
               >
                 {shortDayName(day)}

@@ -56,10 +56,11 @@ export function SettingsRow({
           </SettingsIconTile>
         ))}
       <View style={rowStyles.texts}>
-        <Text style={paint([rowStyles.label, isDanger && styles.danger])}>{name}</Text>
+        {/* The space keeps its words apart from the next text's where browsers join them. */}
+        <Text style={paint([rowStyles.label, isDanger && styles.danger])}>{`${name} `}</Text>
         {subtitle ? (
           <Text style={paint([rowStyles.description, subtitleNumeric && styles.numeric])}>
-            {text(subtitle)}
+            {`${text(subtitle)} `}
           </Text>
         ) : null}
       </View>
