@@ -6,12 +6,12 @@ import { FieldMessage } from '../fields/FieldMessage';
 import { FieldShell } from '../fields/FieldShell';
 import { INPUT_METRICS } from '../fields/inputText';
 import { Sheet } from '../sheet/Sheet';
+import { TurningIcon } from '../TurningIcon';
 import { color } from '../tokens/colours';
 import { field } from '../tokens/field';
 import { space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 import { type DropdownOption, DropdownRow } from './DropdownRow';
-import { TurningIcon } from './TurningIcon';
 
 const LIST_HEIGHT = space[24] * 4;
 
