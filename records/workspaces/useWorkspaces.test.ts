@@ -46,15 +46,13 @@ const addMemberships = (memberships: Record<string, string>) =>
 
 const addClass = (schoolId: string, schoolYearId: string, values = {}) =>
   database.write((block) =>
-    block
-      .collection('classes')
-      .create({
-        schoolId,
-        schoolYearId,
-        teacherId: 'me',
-        accessMode: 'teacher_managed',
-        ...values,
-      }),
+    block.collection('classes').create({
+      schoolId,
+      schoolYearId,
+      teacherId: 'me',
+      accessMode: 'teacher_managed',
+      ...values,
+    }),
   );
 
 const names = async () => (await readWorkspaces()).map(({ name }) => name);
