@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { color } from '@/presentation/tokens/colours';
+import { field } from '@/presentation/tokens/field';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -18,6 +19,6 @@ export function OrDivider() {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], marginVertical: space[6] },
-  rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: color.borderStrong },
+  rule: { flex: 1, height: StyleSheet.hairlineWidth, backgroundColor: field.color.border },
   word: { ...typeface('sansRegular', 'sm', 'normal'), color: color.textSecondary },
 });

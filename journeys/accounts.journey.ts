@@ -1,0 +1,108 @@
+import type { Page } from '@playwright/test';
+import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { expect, test } from './fixtures';
+import { button, tap, useKeys } from './pressing';
+
+// Each goes through several downloads.
+test.setTimeout(240_000);
+
+const password = (page: Page) => page.getByLabel('Password, required');
+
+/** The account's one workspace of its own opens. */
+async function openWorkspace(page: Page, press = tap) {
+  await press(page.getByRole('radio', { name: /Personal Workspace/ }));
+  await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+}
+
+const room = (page: Page) => page.getByLabel('Room or Location, optional');
+
+/** Leaves a change on the phone that the server refuses, and gives the address of its form. */
+async function changeRoom(page: Page): Promise<string> {
+  await page.goto('/classes');
+  await button(page, /Science/)
+    .first()
+    .tap();
+  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+  const address = `${page.url()}/edit`;
+  await page.goto(address);
+  await room(page).fill('Greenhouse');
+  await button(page, 'Save Changes').tap();
+  await expect(button(page, 'Save Changes')).toBeHidden();
+  return address;
+}
+
+/** The server takes the change. */
+const arrival = (page: Page) =>
+  page.waitForResponse(
+    (answer) =>
+      answer.ok() &&
+      answer.url().endsWith('/sync-push') &&
+      answer.request().postData()?.includes('Greenhouse') === true,
+  );
+
+for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+  test(`a session that ended elsewhere is taken up again by ${way}, with the unsent work`, async ({
+    teacherPage: page,
+    backend,
+    network,
+  }) => {
+    // The first download.
+    await page.getByRole('heading', { name: 'Home' }).first().waitFor();
+    backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+    await changeRoom(page);
+
+    await page.goto('/sync');
+    await press(button(page, 'Sign In To Sync'));
+    await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
+    await network.cut();
+    await press(button(page, 'Sign In Again'));
+    await expect(page.getByText(/^Could not prepare sign-in/)).toBeVisible();
+    await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
+
+    await network.restore();
+    await press(button(page, 'Sign In Again'));
+    await expect(page.getByLabel(/^Signing in as Andrea Villanueva/)).toBeVisible();
+    await password(page).fill(DEMO_ACCOUNT.password);
+    const arrived = arrival(page);
+    await press(button(page, 'Continue'));
+    await openWorkspace(page, press);
+    await arrived;
+  });
+}
+
+test('two accounts on one phone keep their records apart, and unsent work waits for its owner', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const ben = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
+  backend.control.addAccount({ ...ben, metadata: { full_name: 'Ben Cruz' } });
+  await page.getByRole('heading', { name: 'Home' }).first().waitFor();
+  backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+  const address = await changeRoom(page);
+
+  await page.goto('/sync-account');
+  await button(page, 'Sign In Again').tap();
+  await page.getByText('Use a different account').tap();
+  await page.getByLabel('Email Address, required').fill(ben.email);
+  await password(page).fill(ben.password);
+  await button(page, 'Sign In').tap();
+  await openWorkspace(page);
+  await page.goto('/classes');
+  await expect(page.getByText('No classes yet')).toBeVisible();
+
+  await page.goto('/sync-account');
+  await button(page, 'Sign In Again').tap();
+  await button(page, 'Back To Welcome').tap();
+  await expect(page.getByText(ben.email)).toBeVisible();
+  await button(page, 'Use a Different Account').tap();
+  await expect(button(page, /^Ben Cruz.*Nothing waiting to send/)).toBeVisible();
+  await button(page, /^Andrea Villanueva.*1 change waiting to send/).tap();
+  await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible();
+  await password(page).fill(DEMO_ACCOUNT.password);
+  const arrived = arrival(page);
+  await button(page, 'Sign In').tap();
+  await openWorkspace(page);
+  await arrived;
+  await page.goto(address);
+  await expect(room(page)).toHaveValue('Greenhouse');
+});
