@@ -12,6 +12,7 @@ export function AuthProgress({ step, total }: AuthProgressProps) {
   const steps = Array.from({ length: total }, (_, before) => before + 1);
   return (
     <View
+      accessible
       role="progressbar"
       aria-label={format('Step {0} of {1}', [step, total])}
       aria-valuemin={1}
