@@ -1,6 +1,9 @@
 import { defineConfig } from '@playwright/test';
 import { findChromium } from '../scripts/chromium.mjs';
 
+// The backend's client asks for a WebSocket when it is made; Node 20 has none.
+globalThis.WebSocket ??= class WebSocket {};
+
 export default defineConfig({
   testMatch: '*.journey.ts',
   outputDir: '../test-results',

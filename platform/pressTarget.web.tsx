@@ -38,7 +38,9 @@ export const PressTarget: Types.PressTarget = ({
     'aria-selected': role === 'button' || role === 'radio' ? undefined : selected,
     'aria-pressed': role === 'button' ? selected : undefined,
     // Nor do their buttons have values: the label tells them.
-    'aria-label': label && [label, value, placeholder].filter(Boolean).join(', '),
+    'aria-label':
+      label &&
+      [label, !label.includes(value ?? '') && value, placeholder].filter(Boolean).join(', '),
     'aria-valuetext': undefined,
   };
 

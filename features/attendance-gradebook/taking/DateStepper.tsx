@@ -31,6 +31,7 @@ export function DateStepper({ date, isToday, onEarlier, onLater, onChoose }: Dat
       <PressSurface
         role="button"
         aria-label={format('Choose attendance date, {0}', [day])}
+        aria-valuetext={day}
         radius={radius.pill}
         onPress={onChoose}
         containerStyle={styles.day}

@@ -1,5 +1,5 @@
-import { useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { useRef, useState } from 'react';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import Animated, { Easing, FadeInDown, ReduceMotion } from 'react-native-reanimated';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
@@ -25,7 +25,7 @@ import { ModeSwitch } from './ModeSwitch';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
 import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
-import { filterChips, findRows, type RosterFilter } from './rosterFilter';
+import { filterChips, findRows, type RegisterRow, type RosterFilter } from './rosterFilter';
 import type { Register } from './useRegister';
 
 type RegisterPageProps = {
@@ -55,6 +55,7 @@ export function RegisterPage(props: RegisterPageProps) {
   const setFilter = (wanted: RosterFilter) => setFind({ date, search, filter: wanted });
   const close = () => setQuestion(null);
   const isList = register.mode === 'roster';
+  const list = useRef<FlatList<RegisterRow>>(null);
 
   function changeDate(wanted: string) {
     if (wanted === date) return;
@@ -96,6 +97,11 @@ export function RegisterPage(props: RegisterPageProps) {
       }
     >
       <ScreenList
+        ref={list}
+        // One by one, the save button must not cover the way back to the last learner.
+        onContentSizeChange={(_width, height) => {
+          if (!isList && register.isUnsaved) list.current?.scrollToOffset({ offset: height });
+        }}
         data={isList ? visible : []}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (

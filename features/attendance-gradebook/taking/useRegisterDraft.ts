@@ -22,17 +22,21 @@ export function useRegisterDraft(registerKey: string, saved: SavedRegister | nul
   );
 
   const claim = useEffectEvent(() => {
-    if (saved && focus.isFocused()) claimDraft(saved, own.current);
+    if (!saved || !focus.isFocused()) return;
+    claimDraft(saved, own.current);
+    // A draft left earlier is kept as it is, so no change of it was copied.
+    own.current = copyDraft();
   });
+  // Saved marks can still change: a screen opens with what was read last, and reads again.
   const isRead = saved !== null;
-  // biome-ignore lint/correctness/useExhaustiveDependencies: another register is claimed afresh
+  // biome-ignore lint/correctness/useExhaustiveDependencies: they say when to claim the draft afresh
   useEffect(() => {
     if (!isRead) return;
     claim();
     return focus.subscribe((isFocused) => {
       if (isFocused) claim();
     });
-  }, [registerKey, isRead, focus]);
+  }, [registerKey, isRead, saved?.marks, saved?.remarks, focus]);
 
   const isCurrent = draft.key === registerKey;
   return {
@@ -41,10 +45,10 @@ export function useRegisterDraft(registerKey: string, saved: SavedRegister | nul
     isUnsaved: isCurrent && draft.dirty,
     /** Whether marks of this register wait to be saved, also while another one holds the draft. */
     hasUnsaved: () => own.current?.key === registerKey && own.current.dirty,
-    /** Empties the draft after its marks were saved. */
+    /** Empties the draft after its marks were saved. By then another register can hold it. */
     finish() {
       own.current = null;
-      draft.reset();
+      if (useAttendanceDraft.getState().key === registerKey) draft.reset();
     },
   };
 }

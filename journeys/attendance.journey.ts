@@ -1,0 +1,171 @@
+import type { Page } from '@playwright/test';
+import { expect, test } from './fixtures';
+import { button } from './pressing';
+import { classAddress, readServer } from './serverRecords';
+
+const HOUR = 3_600_000;
+
+const learnerMark = (page: Page, status: string) => button(page, new RegExp(`^Mark .* ${status}$`));
+const rowMark = (page: Page, status: string) =>
+  page.getByRole('radio', { name: new RegExp(`^Mark .* ${status}$`) });
+
+/** A text of the screen on top; those beneath stay in the page. */
+const onTop = (page: Page, text: string | RegExp) => page.getByText(text).last();
+
+async function openRegister(page: Page): Promise<number> {
+  await button(page, 'Record for this class').tap();
+  await button(page, 'Take Attendance').tap();
+  return learnersOf(page);
+}
+
+/** How many learners the register has that is open. */
+async function learnersOf(page: Page): Promise<number> {
+  const marked = await page
+    .getByText(/^\d+ of \d+ marked$/)
+    .last()
+    .textContent();
+  return Number(marked?.split(' ')[2]);
+}
+
+/** The figure that stands above a label of the overview. */
+async function figure(page: Page, label: string): Promise<number> {
+  const shown = page.getByText(label, { exact: true }).last().locator('xpath=..');
+  return Number.parseFloat((await shown.innerText()).replace(/^\D*/, ''));
+}
+
+/** What a teacher finds who comes back to the phone later. */
+async function returnAfter(page: Page, hours: number) {
+  await page.evaluate((ms) => {
+    const Before = Date;
+    globalThis.Date = class extends Before {
+      constructor(...parts: [] | [number]) {
+        super(...((parts.length === 0 ? [Before.now() + ms] : parts) as [number]));
+      }
+      static now() {
+        return Before.now() + ms;
+      }
+    } as DateConstructor;
+    document.dispatchEvent(new Event('visibilitychange'));
+  }, hours * HOUR);
+}
+
+test('a day is marked one by one and finished as a list, and an earlier one is corrected', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  await page.goto(await classAddress(backend.url, 'Mathematics'));
+  const total = await openRegister(page);
+  await learnerMark(page, 'Present').tap();
+  await expect(onTop(page, `Student 2 of ${total}`)).toBeVisible();
+  await button(page, 'Undo Last Mark').tap();
+  await expect(onTop(page, `0 of ${total} marked`)).toBeVisible();
+  await button(page, /^Skip .* For Now$/).tap();
+  await learnerMark(page, 'Late').tap();
+  await learnerMark(page, 'Excused').tap();
+  await page.getByRole('tab', { name: 'Class List' }).tap();
+  await button(page, `Mark the Rest Present (${total - 2})`).tap();
+  await expect(onTop(page, `${total - 2} more marked present.`)).toBeVisible();
+  await rowMark(page, 'Absent').first().tap();
+  await expect(onTop(page, `${total - 2} more marked present.`)).toBeHidden();
+  await button(page, /^Add a note for/)
+    .first()
+    .tap();
+  await page.getByLabel('Note, optional').fill('Fever');
+  await button(page, 'Done').tap();
+  await button(page, 'Save Attendance').tap();
+  const saved = `Saved on device: ${total - 3} present, 1 late, 1 absent, 1 excused. Ready to sync.`;
+  await expect(onTop(page, saved)).toBeVisible();
+  await expect(onTop(page, `All ${total} students marked`)).toBeVisible();
+
+  await button(page, /^Attendance/).tap();
+  await expect(onTop(page, 'Recorded days')).toBeVisible();
+  const days = await figure(page, 'Recorded days');
+  const absences = await figure(page, 'Absent');
+  await button(page, 'Review / Edit Register').nth(1).tap();
+  await rowMark(page, 'Absent')
+    .and(page.getByRole('radio', { checked: false }))
+    .first()
+    .tap();
+  await button(page, 'Save Attendance').tap();
+  await expect.poll(() => figure(page, 'Absent')).toBe(absences + 1);
+
+  await button(page, 'Review / Edit Register').nth(1).tap();
+  await button(page, 'Clear All Marks').tap();
+  await button(page, 'Clear Register').tap();
+  await expect(onTop(page, 'Attendance register cleared.')).toBeVisible();
+  await button(page, 'Back To Class').tap();
+  await expect(button(page, 'Record for this class')).toBeVisible();
+  await button(page, /^Attendance/).tap();
+  await expect.poll(() => figure(page, 'Recorded days')).toBe(days - 1);
+});
+
+test('unsaved marks outlast leaving, another register above them, and midnight', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  await page.goto(await classAddress(backend.url, 'Mathematics'));
+  const total = await openRegister(page);
+  await learnerMark(page, 'Late').tap();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Stay').tap();
+  await learnerMark(page, 'Absent').tap();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Leave').tap();
+  await openRegister(page);
+  await expect(onTop(page, `Student 3 of ${total}`)).toBeVisible();
+
+  const science = await classAddress(backend.url, 'Science');
+  await page.evaluate((address) => {
+    const { router } = globalThis.elomTest as { router: { push: (to: string) => void } };
+    router.push(address);
+  }, `${science}/attendance`);
+  await expect(onTop(page, /^Science · /)).toBeVisible();
+  await expect(onTop(page, /^0 of \d+ marked$/)).toBeVisible();
+  await learnerMark(page, 'Excused').last().tap();
+  await page.goBack();
+  await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+  await learnerMark(page, 'Present').tap();
+
+  await returnAfter(page, 20);
+  await expect(onTop(page, 'Choose date')).toBeVisible();
+  await expect(onTop(page, 'Sep 15, 2026')).toBeVisible();
+  await button(page, 'Save Attendance').tap();
+  await expect(onTop(page, `Save with ${total - 3} unmarked?`)).toBeVisible();
+  await button(page, 'Save Anyway').tap();
+  await expect(
+    page.getByText(
+      `Saved on device: 1 present, 1 late, 1 absent. ${total - 3} still unmarked. Ready to sync.`,
+    ),
+  ).toBeVisible();
+});
+
+test('marks saved offline are there after a restart, and reach the server once', async ({
+  teacherPage: page,
+  backend,
+  network,
+}) => {
+  const address = await classAddress(backend.url, 'Mathematics');
+  await page.goto(`${address}/attendance`);
+  const total = await learnersOf(page);
+  await network.cut();
+  await page.getByRole('tab', { name: 'Class List' }).tap();
+  await button(page, 'Mark All Present').tap();
+  await button(page, 'Save On Device').tap();
+  await expect(
+    page.getByText(`Saved on device (${total} marked): ${total} present.`),
+  ).toBeVisible();
+  // Nothing lay beneath the register.
+  await expect(onTop(page, `All ${total} students marked`)).toBeVisible();
+
+  await page.goto(`${address}/attendance`);
+  await expect(onTop(page, 'Every student marked').first()).toBeVisible();
+  await network.restore();
+  const marksOfDay = async () => {
+    const marks = await readServer(backend.url, 'attendance');
+    return marks.filter(
+      ({ class_id, date }) => address.endsWith(String(class_id)) && date === '2026-09-15',
+    );
+  };
+  await expect.poll(async () => (await marksOfDay()).length).toBe(total);
+  expect(new Set((await marksOfDay()).map(({ student_id }) => student_id)).size).toBe(total);
+});
