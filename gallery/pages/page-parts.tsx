@@ -73,7 +73,7 @@ export default function PageParts() {
       <Card>
         <Text style={paint(homeType.rowTitle)}>Grade 8 Sampaguita</Text>
       </Card>
-      <Card accessibilityLabel="Open Class" onPress={() => {}}>
+      <Card accessibilityLabel="Open Grade 8 Sampaguita" onPress={() => {}}>
         <Text style={paint(homeType.rowTitle)}>Grade 8 Sampaguita</Text>
       </Card>
       <CardSurface>

@@ -43,7 +43,9 @@ export default function Sheets() {
         <View style={styles.body}>{line}</View>
       </Sheet>
       <Sheet title="A title that is much too long for the one line that it has" {...sheet('long')}>
-        <ScrollView contentContainerStyle={styles.body}>{lines}</ScrollView>
+        <ScrollView tabIndex={0} contentContainerStyle={styles.body}>
+          {lines}
+        </ScrollView>
       </Sheet>
       <Sheet
         title="Student profile"
@@ -51,7 +53,9 @@ export default function Sheets() {
         footer={<Button label="Done" variant="ink" onPress={() => setOpen(null)} />}
       >
         {(paddingBottom) => (
-          <ScrollView contentContainerStyle={[styles.body, { paddingBottom }]}>{lines}</ScrollView>
+          <ScrollView tabIndex={0} contentContainerStyle={[styles.body, { paddingBottom }]}>
+            {lines}
+          </ScrollView>
         )}
       </Sheet>
       <Sheet aria-label="Sort" {...sheet('untitled')}>
