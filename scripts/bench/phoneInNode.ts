@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import Module from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
@@ -7,6 +7,7 @@ import { nodeDriver } from '@/platform/database/nodeDriver';
 
 const entries = new Map<string, string>();
 const folder = mkdtempSync(join(tmpdir(), 'elom-bench-'));
+process.on('exit', () => rmSync(folder, { recursive: true }));
 
 /** What needs a phone or a browser, as far as the measured code uses it. */
 const PHONE: Record<string, unknown> = {

@@ -26,7 +26,11 @@ async function main(chosen: string | undefined) {
   }
 }
 
-main(process.argv[2]).catch((error) => {
-  console.error(error);
-  process.exit(1);
-});
+// A measured service may leave timers or a server running, which would keep this process alive.
+main(process.argv[2]).then(
+  () => process.exit(),
+  (error) => {
+    console.error(error);
+    process.exit(1);
+  },
+);
