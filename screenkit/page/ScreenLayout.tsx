@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BlurSource } from '@/platform/blur';
+import { useReturnFocus } from '@/platform/returnFocus';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -50,6 +51,7 @@ export function ScreenLayout({
   const { paint } = usePresentation();
   const insets = useSafeAreaInsets();
   const isTabScreen = useIsTabScreen();
+  useReturnFocus();
   const page = useRef<View>(null);
   const content = useRef<View>(null);
   const scroller = useRef<Animated.ScrollView>(null);

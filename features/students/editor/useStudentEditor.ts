@@ -83,7 +83,9 @@ export function useStudentEditor(classId: string, studentId: string | null) {
         const added = await addStudentToClass(classId, checked.student);
         if (!added.ok) {
           setBusy(false);
-          refuse({ lrn: added.message }, 'lrn');
+          // Fields take the focus only once they are drawn as free again.
+          await check(() => ({ lrn: added.message }));
+          inputs.lrn.current?.focus();
           return;
         }
       }
