@@ -2,6 +2,7 @@ import type { ChangeSet } from '@/domain/sync/changeSet';
 import type { LocalBlock } from '@/records/database';
 import { dropOvertakenHeld } from './review';
 import { renewRevivedRows } from './sentDeletions';
+import { dropOvertakenSetAside } from './setAside';
 
 /** What follows once the server has taken an upload, in the transaction that marks it as sent. */
 export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<void> {
@@ -10,4 +11,5 @@ export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<v
     [...created, ...updated].map((row) => ({ table, row })),
   );
   await dropOvertakenHeld(block, rows);
+  await dropOvertakenSetAside(block, rows);
 }

@@ -119,6 +119,35 @@ test('work in a class that is archived elsewhere waits, and arrives when the cla
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
+test('a mark saved again while the upload begins counts, not the one that was set aside', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 1);
+  const [learner = ''] = learnerIds;
+  await takeAttendance(phone, classId, MONDAY, { [learner]: 'absent' });
+  school.control.archiveClass({ id: classId });
+  await phone.sync();
+  expect(await phone.readQuarantinedCount()).toBe(1);
+
+  const restoreAndSaveAgain = async () => {
+    // Takes the writer's turn before the snapshot is held against the phone's work, so that what
+    // follows comes after that, and before the changes are collected.
+    await phone.database.write(async () => {});
+    await phone.database.write((block) =>
+      block.collection('classes').update(classId, { isArchived: false }),
+    );
+    await takeAttendance(phone, classId, MONDAY, { [learner]: 'late' });
+  };
+  let saving: Promise<void> | undefined;
+  await phone.runSync(phone.ownerId, ({ phase }) => {
+    if (phase === 'applying') saving = restoreAndSaveAgain();
+  });
+  await saving;
+  await phone.sync();
+  await phone.sync();
+  expect(await marksOf(learnerIds)).toEqual(['2026-06-01: late']);
+  expect(await phone.readQuarantinedCount()).toBe(0);
+});
+
 test('a push whose answer is lost is sent again without doubling anything', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 3);

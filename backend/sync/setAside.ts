@@ -1,3 +1,5 @@
+import type { SyncRow } from '@/domain/sync/changeSet';
+import { overtakenBy } from '@/domain/sync/duplicateFolds';
 import {
   parseSetAsideChanges,
   type SetAsideChange,
@@ -23,6 +25,17 @@ export async function readSetAsideChanges(
 
 export const storeSetAsideChanges = (block: LocalBlock, changes: readonly SetAsideChange[]) =>
   block.keyValues.set(STORAGE_KEY, changes);
+
+/** Forgets set-aside marks and scores that the teacher has saved again, in one of the given rows. */
+export async function dropOvertakenSetAside(
+  block: LocalBlock,
+  rows: readonly { table: string; row: SyncRow }[],
+): Promise<void> {
+  const setAside = await readSetAsideChanges(block);
+  const isOvertaken = overtakenBy(rows);
+  const left = setAside.filter(({ table, raw }) => !isOvertaken(table, raw));
+  if (left.length < setAside.length) await storeSetAsideChanges(block, left);
+}
 
 export const readQuarantinedCount = async (clock: Clock = systemClock): Promise<number> =>
   (await readSetAsideChanges(database, clock)).length;

@@ -141,16 +141,27 @@ export class RandomWalk {
     );
   }
 
+  /** Some of the roster. Who stands there twice, entered on both phones, is recorded twice. */
+  private async someLearners(phone: number, share: number) {
+    const roster = await this.roster(phone);
+    const lrns = [...new Set(roster.map(({ lrn }) => lrn))];
+    const chosen = lrns.filter(() => this.random.chance(share));
+    return {
+      lrns: chosen,
+      ids: roster.filter(({ lrn }) => chosen.includes(lrn)).map(({ id }) => id),
+    };
+  }
+
   private async saveMarks(phone: number): Promise<void> {
-    const learners = (await this.roster(phone)).filter(() => this.random.chance(0.6));
-    if (learners.length === 0) return;
+    const { lrns, ids } = await this.someLearners(phone, 0.6);
+    if (ids.length === 0) return;
     const date = this.random.pick(DATES);
     this.saves += 1;
     const note = `save ${this.saves}`;
-    const marks = Object.fromEntries(learners.map(({ id }) => [id, this.random.pick(STATUSES)]));
+    const marks = Object.fromEntries(ids.map((id) => [id, this.random.pick(STATUSES)]));
     await takeAttendance(this.teacherOn(phone), this.classId, date, marks, note);
-    this.tell(phone, `${note} marks ${learners.map(({ lrn }) => lrn).join(' ')} on ${date}`);
-    for (const { lrn } of learners) this.ledger.note(phone, `${lrn} ${date}`, note);
+    this.tell(phone, `${note} marks ${lrns.join(' ')} on ${date}`);
+    for (const lrn of lrns) this.ledger.note(phone, `${lrn} ${date}`, note);
   }
 
   private async clearMarks(phone: number): Promise<void> {
@@ -166,14 +177,13 @@ export class RandomWalk {
   }
 
   private async score(phone: number): Promise<void> {
-    const learners = await this.roster(phone);
+    const { lrns, ids } = await this.someLearners(phone, 0.3);
     const items = await this.app(phone).database.collection('grade_items').count();
-    if (learners.length === 0 || items === 0) return;
-    const { id, lrn } = this.random.pick(learners);
+    if (ids.length === 0 || items === 0) return;
     this.saves += 1;
-    await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
-    this.tell(phone, `scores ${lrn} with ${this.saves}`);
-    this.ledger.note(phone, `${lrn} quiz`, String(this.saves));
+    for (const id of ids) await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
+    this.tell(phone, `scores ${lrns.join(' ')} with ${this.saves}`);
+    for (const lrn of lrns) this.ledger.note(phone, `${lrn} quiz`, String(this.saves));
   }
 
   /** The same learner may be entered on both phones. */
