@@ -98,3 +98,16 @@ test('a block that waits for its own end is reported in development', async () =
   await block;
   expect(await waiting).toBe(0);
 });
+
+test('a listener that fails neither fails the save nor silences the others', async () => {
+  const later = jest.spyOn(globalThis, 'setTimeout').mockImplementation();
+  const database = open();
+  const heard = jest.fn();
+  database.subscribe(['marks'], () => {
+    throw new Error('a fault on a screen');
+  });
+  database.subscribe(['marks'], heard);
+  const { score } = await database.write((block) => block.collection('marks').create({ score: 4 }));
+  expect([score, heard.mock.calls.length]).toEqual([4, 1]);
+  expect(later.mock.calls[0]?.[0]).toThrow('a fault on a screen');
+});

@@ -54,8 +54,14 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
   }
 
   async function load(pieces: Parameters<Download['load']>[0]) {
-    await run(`DROP TABLE IF EXISTS ${DOCUMENT}`);
-    await run('CREATE TEMP TABLE incoming_pieces (position INTEGER PRIMARY KEY, piece BLOB)');
+    // An earlier download may have broken off and left its pieces.
+    await alone((connection) =>
+      connection.runAll([
+        `DROP TABLE IF EXISTS ${DOCUMENT}`,
+        `DROP TABLE IF EXISTS ${PIECES}`,
+        'CREATE TEMP TABLE incoming_pieces (position INTEGER PRIMARY KEY, piece BLOB)',
+      ]),
+    );
     for await (const piece of pieces) {
       await alone((connection) =>
         connection.run(`INSERT INTO ${PIECES} (piece) VALUES (?)`, [piece]),

@@ -19,8 +19,8 @@ async function pullAndApply(
   { pull }: Exchange,
 ): Promise<number> {
   const lastPulledAt = await readKeyValue<number>(access.read, LAST_PULLED_AT);
-  await access.alone((connection) => makeIncomingTables(connection, tables));
   try {
+    await access.alone((connection) => makeIncomingTables(connection, tables));
     const { timestamp, changes } = await pull({
       lastPulledAt,
       schemaVersion,

@@ -219,6 +219,32 @@ export const exchangeChecks: Check[] = [
     },
   },
   {
+    name: 'takes a download anew after one that broke off',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      async function* brokenOff() {
+        yield asDocument(SNAPSHOT).subarray(0, 20);
+        throw new Error('the line broke');
+      }
+      const exchange = (again: boolean) =>
+        library.synchronise({
+          tables: TABLES,
+          pull: async ({ download }) => {
+            await expectRejection(download.load(brokenOff()), /the line broke/);
+            if (!again) throw new Error('given up');
+            await download.load([asDocument(SNAPSHOT)]);
+            await download.unpack({ path: '$.changes' });
+            return { timestamp: 1, changes: 'download' };
+          },
+          push: nothing,
+        });
+      await expectRejection(exchange(false), /given up/);
+      expectEqual(await library.collection('books').count(), 0);
+      await exchange(true);
+      expectEqual(await library.collection('books').count(), 6);
+    },
+  },
+  {
     name: 'lets the teacher write while a snapshot is on its way',
     run: async (openStorage) => {
       const library = openLibrary(openStorage);
