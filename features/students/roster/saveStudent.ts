@@ -40,7 +40,9 @@ export async function addStudentToClass(
         message: 'This student is already enrolled in the class.',
       };
     }
-    const studentId = known?.id ?? (await students.create({ schoolId, ...identity(typed) })).id;
+    // Of a learner entered twice, sync keeps the one that was entered first.
+    const entered = { schoolId, createdAt: new Date(), ...identity(typed) };
+    const studentId = known?.id ?? (await students.create(entered)).id;
     if (enrollment) await enrollments.update(enrollment.id, { droppedAt: null });
     else await enrollments.create({ classId, studentId, enrolledAt: dateKey() });
     return { ok: true, studentId };
