@@ -74,6 +74,15 @@ test('answers the next calls as a test plans it', async () => {
   expect(bodies[2]?.body).toMatchObject({ protocolVersion: 2 });
 });
 
+test('shows the requests of a test, also one without a body', async () => {
+  await startEmpty();
+  const client = await makeTeacherClient(server.url);
+  await client.auth.signOut({ scope: 'local' });
+  expect(server.control.requests({ path: '/auth/v1/logout' })).toEqual([
+    { method: 'POST', path: '/auth/v1/logout', query: 'scope=local', body: null },
+  ]);
+});
+
 test('controls work over the network, for programs and not for web pages', async () => {
   await startEmpty();
   const post = (name: string, contentType: string) =>

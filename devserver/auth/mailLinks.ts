@@ -37,7 +37,12 @@ export function sendLink(
   const redirect_to = request.query.get('redirect_to') ?? 'elom://auth-callback';
   const address = `http://${request.headers.host}/auth/v1/verify?${new URLSearchParams({ token: id, redirect_to })}`;
   const { origin } = request.headers;
+  const isReplaced = (link: MailLink) => link.user_id === user.id && link.kind === kind;
   backend.store.write(() => {
+    // An earlier link must not confirm the address that this one is sent to.
+    for (const old of backend.store.where('mail_links', isReplaced)) {
+      backend.store.delete('mail_links', old.id);
+    }
     sendMail(backend, {
       to,
       kind,

@@ -152,6 +152,18 @@ test('a new address waits for its link; metadata is merged', async () => {
   expect(data.user?.new_email).toBeUndefined();
 });
 
+test('a new address is confirmed by its own link, not by one that was sent to another', async () => {
+  const client = await makeTeacherClient(server.url);
+  await client.auth.updateUser({ email: 'mistyped@example.com' });
+  const earlier = server.control.mails({})[0]?.link ?? '';
+  await client.auth.updateUser({ email: NEW_EMAIL });
+  const answer = await fetch(earlier, { redirect: 'manual' });
+  expect(answer.headers.get('location')).toContain('error_code=otp_expired');
+  expect((await client.auth.getUser()).data.user?.email).toBe(DEMO_ACCOUNT.email);
+  await openMailedLink();
+  expect((await client.auth.getUser()).data.user?.email).toBe(NEW_EMAIL);
+});
+
 test('Google makes an account, and is linked to one account alone', async () => {
   const google = { email: 'rowena@example.com', name: 'Rowena Abad' };
   const token = server.control.googleToken(google);

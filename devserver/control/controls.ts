@@ -136,7 +136,12 @@ export const CONTROLS = {
       last_error: z.string().nullable().optional(),
       provider_message_id: z.string().nullable().optional(),
     }),
-    ({ store }, { id, ...values }) => store.update('notification_queue', id, values),
+    ({ store, clock }, { id, ...values }) => {
+      // A message that was due long ago would have arrived before anybody reads its new status.
+      const isUnderway = values.status === 'pending' || values.status === 'sending';
+      const due = isUnderway ? { scheduled_for: clock.iso() } : {};
+      store.update('notification_queue', id, { ...due, ...values });
+    },
   ),
 
   addNotice: control(

@@ -21,7 +21,10 @@ export class RequestLog {
         method,
         path,
         query: query.toString(),
-        body: headers['content-type']?.includes('json') ? JSON.parse(body.toString()) : null,
+        body:
+          body.length > 0 && headers['content-type']?.includes('json')
+            ? JSON.parse(body.toString())
+            : null,
       }));
   }
 

@@ -126,6 +126,19 @@ test('retries a failed message only while it may be tried again', async () => {
   expect(await retry()).toMatchObject({ status: 409 });
 });
 
+test.each(['pending', 'sending', 'sent', 'failed', 'cancelled'] as const)(
+  'a message of last week shows the status %s when a test sets it',
+  async (status) => {
+    await call('generate-report', reports([firstClass()?.id]));
+    const [{ id } = { id: '' }] = await deliveriesOf('quarterly_report');
+    server.control.setClock({ now: NOW + 7 * 24 * 60 * 60 * 1000 });
+    client = await makeTeacherClient(server.url);
+    server.control.setDelivery({ id, status });
+    const { data } = await client.from('notification_queue').select('status').eq('id', id);
+    expect(data).toEqual([{ status }]);
+  },
+);
+
 test('refuses classes of others and orders that make no sense', async () => {
   const foreign = reports(['5b55d5d1-61cf-4c9c-9ad2-a1bf3bc14ee1']);
   expect(await call('generate-report', foreign)).toMatchObject({ status: 403 });
