@@ -35,7 +35,7 @@ export const useMessageDeliveryPrefs = create<MessageDeliveryState>((set, get) =
     key: 'elom.message-delivery',
     defaults: DEFAULTS,
     failure: 'Could not save message delivery settings. Please try again.',
-    publish: (delivery, error) => set({ ...delivery, error }),
+    publish: set,
   });
   const change = (next: Partial<MessageDelivery>) => {
     const { report, alert, timing } = get();

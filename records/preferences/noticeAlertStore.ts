@@ -22,7 +22,7 @@ export const useNoticeAlertPrefs = create<NoticeAlertState>((set, get) => {
     key: 'elom.notice-alerts',
     defaults: ALL_ON,
     failure: 'Could not save notification preferences. Please try again.',
-    publish: (alerts, error) => set({ ...alerts, error }),
+    publish: set,
   });
   return {
     ...ALL_ON,

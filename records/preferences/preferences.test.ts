@@ -65,6 +65,12 @@ describe('a setting that goes back when it could not be saved', () => {
       school,
       error: error && expect.stringContaining(error),
     });
+    await useNoticeAlertPrefs.getState().hydrate();
+    expect(useNoticeAlertPrefs.getState()).toMatchObject({
+      security,
+      school,
+      error: error && expect.stringContaining(error),
+    });
   });
 
   test('returns to what was stored before, and a choice outlives a clearing that was under way', async () => {

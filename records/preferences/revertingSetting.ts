@@ -6,8 +6,8 @@ type RevertingSetting<Value> = {
   key: string;
   defaults: Value;
   failure: string;
-  /** Puts a value into the store's state, with the text of a failure or none. */
-  publish: (value: Value, error: string | null) => void;
+  /** Puts a value into the store's state. Without an error, the one that stands there stays. */
+  publish: (value: Value | (Value & { error: string | null })) => void;
 };
 
 /**
@@ -23,12 +23,12 @@ export function makeRevertingSetting<Value>(setting: RevertingSetting<Value>) {
   async function change(next: Value) {
     changes += 1;
     const mine = changes;
-    publish(next, null);
+    publish({ ...next, error: null });
     try {
       await inTurn(() => secureStore.set(key, JSON.stringify(next)));
       saved = next;
     } catch {
-      if (mine === changes) publish(saved, failure);
+      if (mine === changes) publish({ ...saved, error: failure });
     }
   }
 
@@ -43,14 +43,14 @@ export function makeRevertingSetting<Value>(setting: RevertingSetting<Value>) {
         const value = parse(await secureStore.get(key));
         if (value === null || before !== changes) return;
         saved = value;
-        publish(value, null);
+        publish(value);
       } catch {
         // Unreadable: the choices in force stay.
       }
     },
     async clear() {
       changes += 1;
-      publish(defaults, null);
+      publish({ ...defaults, error: null });
       await inTurn(async () => {
         saved = defaults;
         await forgetStored(key);

@@ -40,13 +40,14 @@ function toWorkspace(
 
 /** The workspaces that the teacher may open, the personal one first. */
 export async function readWorkspaces(): Promise<Workspace[]> {
+  const teacherId = currentTeacherId();
   const live = { deletedAt: null };
   const [schools, memberships, classes, years] = await Promise.all([
     database.collection('schools').where(live).fetch(),
     readActiveMembershipSchoolIds(),
     database
       .collection('classes')
-      .where({ ...live, teacherId: currentTeacherId() })
+      .where({ ...live, teacherId })
       .fetch(),
     database.collection('school_years').where(live).fetch(),
   ]);

@@ -110,6 +110,16 @@ test('a chosen workspace that is no longer offered is not replaced', async () =>
   expect(useWorkspaceStore.getState().activeId).toBe('closed');
 });
 
+test('nobody signed in: the refusal reaches the caller, and no other read fails unheard', async () => {
+  const unheard = jest.fn();
+  process.once('unhandledRejection', unheard);
+  useSessionStore.setState({ session: null });
+  await expect(readWorkspaces()).rejects.toThrow('Sign in to open your local records.');
+  await new Promise((resolve) => setTimeout(resolve, 5));
+  process.off('unhandledRejection', unheard);
+  expect(unheard).not.toHaveBeenCalled();
+});
+
 test('no workspace is shown while the records belong to another account', async () => {
   useConnectivityStore.setState({ ownerId: 'other' });
   await useWorkspaceStore.getState().hydrate();
