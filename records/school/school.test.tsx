@@ -1,6 +1,6 @@
 import { renderHook, waitFor } from '@testing-library/react-native';
 import { database } from '../database';
-import { useSchoolYearCalendar, useWeekCalendar } from './schoolCalendar';
+import { useCalendarRange, useSchoolYearCalendar, useWeekCalendar } from './schoolCalendar';
 import { readSchoolStructure } from './schoolStructure';
 import { mayCreateStructure, readStructureAuthority } from './structureAuthority';
 
@@ -65,6 +65,8 @@ test('the calendar holds the closed days of its range', async () => {
   const week = [new Date(2026, 8, 14), new Date(2026, 8, 20)];
   const inWeek = renderHook(() => useWeekCalendar('home', 'y', week));
   const inYear = renderHook(() => useSchoolYearCalendar('home', 'y'));
+  const fromOctober = renderHook(() => useCalendarRange('home', 'y', '2026-10-01', null));
+  await waitFor(() => expect(fromOctober.result.current.loading).toBe(false));
   await waitFor(() => expect(inYear.result.current.loading).toBe(false));
   await waitFor(() => expect(inWeek.result.current.loading).toBe(false));
   expect(inWeek.result.current.data).toEqual({
@@ -73,4 +75,5 @@ test('the calendar holds the closed days of its range', async () => {
     end: '2027-03-31',
   });
   expect(Object.keys(inYear.result.current.data.closed)).toHaveLength(3);
+  expect(fromOctober.result.current.data.closed).toEqual({ '2026-12-25': 'Christmas' });
 });

@@ -75,6 +75,16 @@ export function useSchoolYearCalendar(schoolId: string | null, schoolYearId: str
   return useCalendar(schoolId, schoolYearId, WHOLE_YEAR);
 }
 
+/** The closed days from the first to the last date key; null leaves that end open. */
+export function useCalendarRange(
+  schoolId: string | null,
+  schoolYearId: string | null,
+  first: string | null,
+  last: string | null,
+) {
+  return useCalendar(schoolId, schoolYearId, { first, last });
+}
+
 /** Reads ahead what `useWeekCalendar` shows for a single day. */
 export function prefetchDayCalendar(schoolId: string, schoolYearId: string, day: string): void {
   prefetchCalendar(schoolId, schoolYearId, { first: day, last: day });
