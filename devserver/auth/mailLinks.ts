@@ -57,10 +57,10 @@ export function sendLink(
 
 /** What a mailed link opens: it sends the browser on to the app, with a code or with the reason. */
 export const openLink: Handler = ({ query }, backend) => {
-  const { store, clock } = backend;
+  const { store } = backend;
   const link = store.find('mail_links', query.get('token') ?? '');
   const redirectTo = addressInApp(query);
-  if (!link || clock.now() > Date.parse(link.sent_at) + LINK_LIFE_MS) {
+  if (!link || !isUsable(backend, link)) {
     return redirect(redirectTo, {
       error: 'access_denied',
       error_code: 'otp_expired',
@@ -76,6 +76,13 @@ export const openLink: Handler = ({ query }, backend) => {
   });
   return redirect(redirectTo, { code });
 };
+
+function isUsable(backend: Backend, { kind, user_id, sent_at }: MailLink): boolean {
+  if (backend.clock.now() > Date.parse(sent_at) + LINK_LIFE_MS) return false;
+  const newEmail = kind === 'email_change' && backend.store.find('users', user_id)?.new_email;
+  // Somebody else may have signed up with the new address meanwhile.
+  return !newEmail || !findUser(backend, newEmail);
+}
 
 function addressInApp(query: URLSearchParams): string {
   const asked = query.get('redirect_to') ?? '';

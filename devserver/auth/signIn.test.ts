@@ -164,6 +164,17 @@ test('a new address is confirmed by its own link, not by one that was sent to an
   expect((await client.auth.getUser()).data.user?.email).toBe(NEW_EMAIL);
 });
 
+test('an address that got an account of its own meanwhile is not given to a second one', async () => {
+  const client = await makeTeacherClient(server.url);
+  await client.auth.updateUser({ email: NEW_EMAIL });
+  const link = server.control.mails({})[0]?.link ?? '';
+  server.control.switch({ mailPause: false });
+  await signInWithPin();
+  const answer = await fetch(link, { redirect: 'manual' });
+  expect(answer.headers.get('location')).toContain('error_code=otp_expired');
+  expect((await client.auth.getUser()).data.user?.email).toBe(DEMO_ACCOUNT.email);
+});
+
 test('Google makes an account, and is linked to one account alone', async () => {
   const google = { email: 'rowena@example.com', name: 'Rowena Abad' };
   const token = server.control.googleToken(google);
