@@ -23,7 +23,11 @@ function checkClass(records: Records, cls: ClassRecords, date: string): void {
   const { store, clock } = records;
   const { id } = cls.snapshot.class;
   const now = clock.iso();
+  const resolve = (flag: ClassRecords['openFlags'][number]) =>
+    store.put('at_risk_flags', { ...flag, resolved_at: now, updated_at: now });
+  const enrolled = new Set<string>();
   for (const { student_id } of activeEnrolments(cls.snapshot, date)) {
+    enrolled.add(student_id);
     const findings = findingsOf(cls.ofLearner(student_id), student_id, date);
     const flags = cls.openFlags.filter((flag) => flag.student_id === student_id);
     for (const finding of findings) {
@@ -35,10 +39,10 @@ function checkClass(records: Records, cls: ClassRecords, date: string): void {
       });
     }
     for (const flag of flags) {
-      if (findings.some(({ reason }) => reason === flag.reason)) continue;
-      store.put('at_risk_flags', { ...flag, resolved_at: now, updated_at: now });
+      if (!findings.some(({ reason }) => reason === flag.reason)) resolve(flag);
     }
   }
+  for (const flag of cls.openFlags) if (!enrolled.has(flag.student_id)) resolve(flag);
   store.update('classes', id, { risk_evaluated_at: now, updated_at: now });
 }
 

@@ -94,6 +94,19 @@ test('the flags are those that the nightly check finds', () => {
   expect(open()).toEqual(before);
 });
 
+test('a learner who left the class is no longer at risk in it', () => {
+  const records = seeded('demo', TODAY);
+  const { store } = records;
+  const [flag] = store.where('at_risk_flags', ({ resolved_at }) => resolved_at === null);
+  const [enrolment] = store.where(
+    'enrollments',
+    (row) => row.class_id === flag?.class_id && row.student_id === flag.student_id,
+  );
+  store.update('enrollments', enrolment?.id ?? '', { dropped_at: enrolment?.enrolled_at });
+  checkRisks(records);
+  expect(store.find('at_risk_flags', flag?.id ?? '')?.resolved_at).not.toBeNull();
+});
+
 test('a learner who came back is no longer at risk', () => {
   const records = seeded('demo', TODAY);
   const { store } = records;
