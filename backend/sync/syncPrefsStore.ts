@@ -28,7 +28,11 @@ export const useSyncPrefsStore = create<SyncPrefsState>((set, get) => {
     key: 'elom.syncprefs',
     defaults: DEFAULTS,
     failure: 'This preference could not be saved. Try again.',
-    publish: (preferences, error) => set({ ...preferences, saveError: error !== null }),
+    publish: (preferences) =>
+      set({
+        wifiOnly: preferences.wifiOnly,
+        saveError: 'error' in preferences && preferences.error !== null,
+      }),
   });
   return {
     ...DEFAULTS,

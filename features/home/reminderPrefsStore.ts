@@ -37,7 +37,7 @@ export const useReminderPrefsStore = create<ReminderPrefsState>((set, get) => {
     key: 'elom.reminders',
     defaults: DEFAULTS,
     failure: 'Could not save reminder preferences. Please try again.',
-    publish: (prefs, error) => set({ ...prefs, error }),
+    publish: set,
   });
   const change = (choice: Partial<ReminderPrefs>) => {
     const { enabled, leadMinutes } = get();
