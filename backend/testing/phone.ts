@@ -1,4 +1,5 @@
 import * as supabase from '@supabase/supabase-js';
+import { type Clock, systemClock } from '@/platform/clock';
 import { compiledSettings } from '@/platform/compiledSettings';
 import type { Connection, Connections, OpenStorage } from '@/platform/database/driver.types';
 import { nodeDriver } from '@/platform/database/nodeDriver';
@@ -39,12 +40,37 @@ function storageOf({ databases }: PhoneStorage, isDead: () => boolean): OpenStor
   };
 }
 
+/** A clock whose timers end with the app that set them. */
+function makeMortalClock() {
+  const endings = new Set<() => void>();
+  const remember = (cancel: () => void) => {
+    endings.add(cancel);
+    return () => {
+      endings.delete(cancel);
+      cancel();
+    };
+  };
+  const clock: Clock = {
+    now: systemClock.now,
+    after: (delayMs, run) => remember(systemClock.after(delayMs, run)),
+    every: (intervalMs, run) => remember(systemClock.every(intervalMs, run)),
+    nextFrame: (run) => remember(systemClock.nextFrame(run)),
+  };
+  return {
+    clock,
+    end: () => {
+      for (const cancel of endings) cancel();
+    },
+  };
+}
+
 /**
  * Starts the app on a phone: its own copy of every module of ours, so that several phones can run in
  * one test and each can be started again.
  */
 export function startPhone(storage: PhoneStorage, backendUrl: string) {
   let isDead = false;
+  const { clock, end } = makeMortalClock();
   let modules: Modules | undefined;
   jest.isolateModules(() => {
     jest.doMock('@supabase/supabase-js', () => supabase);
@@ -58,6 +84,7 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
         delete: async (key: string) => void storage.secureEntries.delete(key),
       },
     }));
+    jest.doMock('@/platform/clock', () => ({ systemClock: clock }));
     jest.doMock('@/platform/signInCrypto', () => ({ installSignInCrypto: () => {} }));
     jest.doMock('@/platform/appLifecycle', () => ({
       appLifecycle: { isActive: () => true, subscribe: () => () => {} },
@@ -79,6 +106,7 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
     /** Ends the app where it stands, as the phone does when it needs the memory. */
     async kill() {
       isDead = true;
+      end();
       void modules?.backendClient().auth.stopAutoRefresh();
       for (const opening of storage.databases.values()) {
         const { writer } = await opening;
