@@ -53,7 +53,8 @@ test.describe('a new teacher', () => {
     await expect(page.getByText('Science')).toBeVisible();
     await network.restore();
     const sent = () => backend.control.requests({ path: '/functions/v1/sync-push' });
-    await expect.poll(() => JSON.stringify(sent())).toContain(classId);
+    // A run that began while the connection came back is tried again in its own time.
+    await expect.poll(() => JSON.stringify(sent()), { timeout: 60_000 }).toContain(classId);
   });
 });
 

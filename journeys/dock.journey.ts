@@ -43,6 +43,8 @@ test('the tabs are chosen by a tap, by holding and dragging, and by the keyboard
   await page.goBack();
   await expectOpen(page, 'Classes');
   await tab(page, 'Classes').tap();
+  // Choosing the open tab shows nothing; going back in the same moment would overtake the choice.
+  await page.waitForTimeout(1000);
   await page.goBack();
   await expectOpen(page, 'Home');
 

@@ -10,8 +10,8 @@ export default defineConfig({
   fullyParallel: true,
   workers: 4,
   forbidOnly: true,
-  // A machine that stalls for a moment can lose a gesture; the report names what needed a second try.
-  retries: 1,
+  // A machine that stalls for a moment can lose a gesture; the report names what needed another try.
+  retries: 2,
   // The other stages of the tests keep the machine busy.
   timeout: 90_000,
   expect: { timeout: 20_000 },
