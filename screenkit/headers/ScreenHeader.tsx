@@ -121,7 +121,7 @@ type SideProps = {
 /** Both sides are as wide as the wider one, so that the title stands in the middle. */
 function Side({ children, width, onWidth, atEnd = false }: SideProps) {
   return (
-    <View style={[{ width }, atEnd && styles.atEnd]}>
+    <View style={[{ width }, atEnd ? styles.atEnd : styles.atStart]}>
       <View style={styles.group} onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}>
         {children}
       </View>
@@ -136,8 +136,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[5],
     paddingBottom: space[3],
   },
+  atStart: { alignItems: 'flex-start' },
   atEnd: { alignItems: 'flex-end' },
-  group: { flexDirection: 'row', alignSelf: 'flex-start', gap: space[2] },
+  group: { flexDirection: 'row', gap: space[2] },
   centre: { flex: 1, alignItems: 'center', gap: space[0.5], paddingHorizontal: space[2] },
   small: {
     ...typeface('sansRegular', 'sm', 'normal'),
