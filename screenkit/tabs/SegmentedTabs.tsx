@@ -48,7 +48,7 @@ export function SegmentedTabs<Value extends string>({
 
   return (
     <View role="tablist" aria-label={text(label)} style={paint(styles.band)}>
-      <SlidingSelection motion={motion} radius={RADIUS} />
+      <SlidingSelection motion={motion} round />
       {options.map((option) => {
         const selected = option.value === value;
         const part = { motion, box: boxes.get(option.value), selected };
