@@ -1,7 +1,7 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
 import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
@@ -18,7 +18,7 @@ type FormErrors = ScheduleErrors & { form?: string };
 
 /** The form of a class's schedule. Once the teacher has edited it, a sync leaves it alone. */
 export function useScheduleForm(classId: string) {
-  const router = useRouter();
+  const leave = useBackOr(`/classes/${classId}`);
   const toast = useToast();
   const { data, loading, error, retry } = useLiveQuery<EditableClass | null>({
     name: 'class-edit',
@@ -70,8 +70,7 @@ export function useScheduleForm(classId: string) {
       return;
     }
     guard.allowExit();
-    if (router.canGoBack()) router.back();
-    else router.replace(`/classes/${classId}`);
+    leave();
     toast('Class updated on this device.', { tone: 'offline', key: `class:${classId}` });
   }
 
