@@ -1,7 +1,12 @@
 import type { Session } from '@supabase/supabase-js';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { database } from '../database';
+import { useAcademicViewStore } from '../preferences/academicViewStore';
+import { useWorkspaceStore } from '../workspaces/workspaceStore';
 import { NO_CLASSES, readTeacherClasses } from './teacherClasses';
+import { useTeacherClasses } from './useTeacherClasses';
 
 const DAY = '2026-09-14';
 const deletedAt = new Date();
@@ -127,4 +132,20 @@ test('a school without classes still offers its years', async () => {
     schoolYearEndsOn: '2027-03-31',
     schoolYears: [{ id: 'this year' }, { id: 'last year' }],
   });
+});
+
+test('a screen loads until the teacher is known, is empty without a workspace, and follows the viewed year', async () => {
+  useConnectivityStore.setState({ ownerId: 'me', cacheReady: true });
+  await useWorkspaceStore.getState().hydrate();
+  const unknown = renderHook(() => useTeacherClasses(null));
+  const { result } = renderHook(() => useTeacherClasses('me'));
+  await waitFor(() => expect(result.current).toMatchObject({ ...NO_CLASSES, loading: false }));
+  expect(unknown.result.current).toMatchObject({ ...NO_CLASSES, loading: true });
+
+  await act(() =>
+    database.write((block) => block.collection('schools').create({ id: 'home', isPersonal: true })),
+  );
+  await waitFor(() => expect(result.current.cards).toHaveLength(4));
+  await act(() => useAcademicViewStore.getState().setYear('home', 'last year'));
+  await waitFor(() => expect(result.current.cards.map(({ id }) => id)).toEqual(['old']));
 });
