@@ -83,6 +83,13 @@ test('shows the requests of a test, also one without a body', async () => {
   ]);
 });
 
+test('a control says when there is nothing with the given id', async () => {
+  await startEmpty();
+  const id = 'mistyped';
+  expect(() => server.control.archiveClass({ id })).toThrow(id);
+  expect(() => server.control.setDelivery({ id, status: 'sent' })).toThrow(id);
+});
+
 test('controls work over the network, for programs and not for web pages', async () => {
   await startEmpty();
   const post = (name: string, contentType: string) =>

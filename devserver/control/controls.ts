@@ -10,6 +10,7 @@ import { addNotice } from '../messages/accountNotices';
 import { checkRisks } from '../risk/riskCheck';
 import { SEEDS, seedRecords } from '../seeds/seed';
 import type { User } from '../store/serverTables';
+import type { Store } from '../store/store';
 import { resolveJoinRequest } from './joinRequests';
 
 const moment = z.union([z.number(), z.iso.datetime({ offset: true })]);
@@ -122,8 +123,10 @@ export const CONTROLS = {
 
   archiveClass: control(
     z.object({ id: z.string(), isArchived: z.boolean().default(true) }),
-    ({ store, clock }, { id, isArchived }) =>
-      store.update('classes', id, { is_archived: isArchived, updated_at: clock.iso() }),
+    ({ store, clock }, { id, isArchived }) => {
+      requireRow(store, 'classes', id);
+      store.update('classes', id, { is_archived: isArchived, updated_at: clock.iso() });
+    },
   ),
 
   setDelivery: control(
@@ -137,6 +140,7 @@ export const CONTROLS = {
       provider_message_id: z.string().nullable().optional(),
     }),
     ({ store, clock }, { id, ...values }) => {
+      requireRow(store, 'notification_queue', id);
       // A message that was due long ago would have arrived before anybody reads its new status.
       const isUnderway = values.status === 'pending' || values.status === 'sending';
       const due = isUnderway ? { scheduled_for: clock.iso() } : {};
@@ -164,6 +168,10 @@ function userOf(backend: Backend, email: string): User {
   const user = findUser(backend, email);
   if (!user) throw new Error(`Nobody here has the address ${email}.`);
   return user;
+}
+
+function requireRow(store: Store, table: 'classes' | 'notification_queue', id: string): void {
+  if (!store.find(table, id)) throw new Error(`There is no row ${id} in ${table}.`);
 }
 
 type Controls = typeof CONTROLS;
