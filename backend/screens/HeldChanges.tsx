@@ -11,6 +11,13 @@ import { useToast } from '@/shell/toasts/toastStore';
 import { useConnectivityStore, useIsOffline } from '../connectivity/connectivityStore';
 import { discardReviewed, restoreReviewed } from '../sync/review';
 
+const DISCARD_WARNING =
+  'These records never reached ELOM. Discarding removes them from this phone for good.';
+const DISCARD_FAILED = {
+  title: 'Could not discard the changes',
+  advice: 'Nothing was removed. Please try again.',
+};
+
 /** The changes that the server refused, and what the teacher can do about them. */
 export function HeldChanges({ onRetry }: { onRetry: () => void }) {
   const { text, format } = usePresentation();
@@ -20,6 +27,10 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
   const { reviewCount, review, syncing, ownerId, refreshPending } = useConnectivityStore();
   const [busy, setBusy] = useState(false);
   const [asksToDiscard, setAsksToDiscard] = useState(false);
+  const [hasDiscardFailed, setHasDiscardFailed] = useState(false);
+  /** What the question names, also while it slides away with nothing left. */
+  const [askedCount, setAskedCount] = useState(reviewCount);
+  if (reviewCount > 0 && reviewCount !== askedCount) setAskedCount(reviewCount);
 
   async function tryAgain() {
     if (!ownerId || busy) return;
@@ -37,9 +48,15 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
     setBusy(false);
   }
 
+  function askToDiscard(asks: boolean) {
+    setHasDiscardFailed(false);
+    setAsksToDiscard(asks);
+  }
+
   async function discard() {
     if (!ownerId || busy) return;
     setBusy(true);
+    setHasDiscardFailed(false);
     try {
       await discardReviewed(ownerId);
       setAsksToDiscard(false);
@@ -48,10 +65,8 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
         description: 'The records as ELOM has them come back with the next sync.',
       });
     } catch {
-      toast('Could not discard the changes', {
-        tone: 'error',
-        description: 'Nothing was removed. Please try again.',
-      });
+      setHasDiscardFailed(true);
+      toast(DISCARD_FAILED.title, { tone: 'error', description: DISCARD_FAILED.advice });
     }
     setBusy(false);
   }
@@ -90,7 +105,7 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
                 variant="danger-tinted"
                 size="md"
                 disabled={blocked}
-                onPress={() => setAsksToDiscard(true)}
+                onPress={() => askToDiscard(true)}
               />
             </View>
           }
@@ -107,13 +122,18 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
         visible={asksToDiscard}
         icon="sync-error"
         title={
-          reviewCount === 1 ? 'Discard 1 change?' : format('Discard {0} changes?', [reviewCount])
+          askedCount === 1 ? 'Discard 1 change?' : format('Discard {0} changes?', [askedCount])
         }
-        message="These records never reached ELOM. Discarding removes them from this phone for good."
+        // A toast would lie beneath the sheet.
+        message={
+          hasDiscardFailed
+            ? `${text(DISCARD_FAILED.title)}\n${text(DISCARD_FAILED.advice)}\n\n${text(DISCARD_WARNING)}`
+            : DISCARD_WARNING
+        }
         confirmLabel="Discard Changes"
         onConfirm={discard}
         cancelLabel="Keep Them"
-        onCancel={() => setAsksToDiscard(false)}
+        onCancel={() => askToDiscard(false)}
         busy={busy}
       />
     </>

@@ -13,6 +13,7 @@ import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { useConnectivityStore } from '../connectivity/connectivityStore';
 import { useSession } from '../session/sessionStore';
 import { correctReviewedStudents, readReviewedStudents, restoreReviewed } from '../sync/review';
@@ -29,6 +30,8 @@ export function SyncReviewScreen() {
   const [identifiers, setIdentifiers] = useState<Record<string, string>>({});
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<string | null>(null);
+  // The end of a save goes back by itself: once more would leave the screen beneath too.
+  useHardwareBack(() => busy);
 
   useEffect(() => {
     if (!userId) return;
