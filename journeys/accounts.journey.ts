@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { expect, test } from './fixtures';
-import { button, tap, useKeys } from './pressing';
+import { button, type Press, tap, useKeys } from './pressing';
 
 // Each goes through several downloads.
 test.setTimeout(240_000);
@@ -9,7 +9,7 @@ test.setTimeout(240_000);
 const password = (page: Page) => page.getByLabel('Password, required');
 
 /** The account's one workspace of its own opens. */
-async function openWorkspace(page: Page, press = tap) {
+async function openWorkspace(page: Page, press: Press) {
   await press(page.getByRole('radio', { name: /Personal Workspace/ }));
   await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
 }
@@ -68,41 +68,43 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await openWorkspace(page, press);
     await arrived;
   });
+
+  test(`two accounts on one phone keep their records apart by ${way}, and unsent work waits for its owner`, async ({
+    teacherPage: page,
+    backend,
+  }) => {
+    const ben = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
+    backend.control.addAccount({ ...ben, metadata: { full_name: 'Ben Cruz' } });
+    await page.getByRole('heading', { name: 'Home' }).first().waitFor();
+    backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+    const address = await changeRoom(page);
+
+    // Straight after a reload the waiting work is told too.
+    await page.goto('/sync-account');
+    await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
+    await press(button(page, 'Sign In Again'));
+    await press(page.getByRole('link', { name: 'Use a different account' }));
+    await page.getByLabel('Email Address, required').fill(ben.email);
+    await password(page).fill(ben.password);
+    await press(button(page, 'Sign In'));
+    await openWorkspace(page, press);
+    await page.goto('/classes');
+    await expect(page.getByText('No classes yet')).toBeVisible();
+
+    await page.goto('/sync-account');
+    await press(button(page, 'Sign In Again'));
+    await press(button(page, 'Back To Welcome'));
+    await expect(page.getByText(ben.email)).toBeVisible();
+    await press(button(page, 'Use a Different Account'));
+    await expect(button(page, /^Ben Cruz.*Nothing waiting to send/)).toBeVisible();
+    await press(button(page, /^Andrea Villanueva.*1 change waiting to send/));
+    await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible();
+    await password(page).fill(DEMO_ACCOUNT.password);
+    const arrived = arrival(page);
+    await press(button(page, 'Sign In'));
+    await openWorkspace(page, press);
+    await arrived;
+    await page.goto(address);
+    await expect(room(page)).toHaveValue('Greenhouse');
+  });
 }
-
-test('two accounts on one phone keep their records apart, and unsent work waits for its owner', async ({
-  teacherPage: page,
-  backend,
-}) => {
-  const ben = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
-  backend.control.addAccount({ ...ben, metadata: { full_name: 'Ben Cruz' } });
-  await page.getByRole('heading', { name: 'Home' }).first().waitFor();
-  backend.control.endSessions({ email: DEMO_ACCOUNT.email });
-  const address = await changeRoom(page);
-
-  await page.goto('/sync-account');
-  await button(page, 'Sign In Again').tap();
-  await page.getByText('Use a different account').tap();
-  await page.getByLabel('Email Address, required').fill(ben.email);
-  await password(page).fill(ben.password);
-  await button(page, 'Sign In').tap();
-  await openWorkspace(page);
-  await page.goto('/classes');
-  await expect(page.getByText('No classes yet')).toBeVisible();
-
-  await page.goto('/sync-account');
-  await button(page, 'Sign In Again').tap();
-  await button(page, 'Back To Welcome').tap();
-  await expect(page.getByText(ben.email)).toBeVisible();
-  await button(page, 'Use a Different Account').tap();
-  await expect(button(page, /^Ben Cruz.*Nothing waiting to send/)).toBeVisible();
-  await button(page, /^Andrea Villanueva.*1 change waiting to send/).tap();
-  await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible();
-  await password(page).fill(DEMO_ACCOUNT.password);
-  const arrived = arrival(page);
-  await button(page, 'Sign In').tap();
-  await openWorkspace(page);
-  await arrived;
-  await page.goto(address);
-  await expect(room(page)).toHaveValue('Greenhouse');
-});

@@ -1,8 +1,9 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { releaseLocalUserData } from '@/backend/accounts/accounts';
+import { prepareLocalUserData, releaseLocalUserData } from '@/backend/accounts/accounts';
 import { backendClient } from '@/backend/client';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { useSession } from '@/backend/session/sessionStore';
 import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 import { Button } from '@/presentation/Button';
@@ -22,11 +23,11 @@ export function SyncAccount() {
   const { paint, text } = usePresentation();
   const goBack = useBackOr();
   const teacher = useTeacherIdentity();
-  const unsent = useConnectivityStore(
-    (state) => state.pendingCount + state.quarantinedCount + state.reviewCount,
-  );
+  const unsent = useUnsentCount();
   /** What the card showed when the session was ended here: by then nobody is signed in. */
-  const [leaving, setLeaving] = useState<{ teacher: typeof teacher; unsent: number } | null>(null);
+  const [leaving, setLeaving] = useState<{ teacher: typeof teacher; unsent: typeof unsent } | null>(
+    null,
+  );
   const [busy, setBusy] = useState(false);
   const [hasFailed, setHasFailed] = useState(false);
 
@@ -86,6 +87,21 @@ export function SyncAccount() {
       </View>
     </AuthScaffold>
   );
+}
+
+/** How many changes the server doesn't have; none while they could not be counted. */
+function useUnsentCount(): number | null {
+  const userId = useSession()?.user.id;
+  useEffect(() => {
+    const { ownerId, prepare } = useConnectivityStore.getState();
+    if (!userId || ownerId) return;
+    // After a reload no other screen has opened the records. Unread, they stay uncounted.
+    prepareLocalUserData(userId, () => prepare(userId)).catch(() => {});
+  }, [userId]);
+  return useConnectivityStore((state) => {
+    const unsent = state.pendingCount + state.quarantinedCount + state.reviewCount;
+    return unsent === 0 && (state.scanning || state.scanError) ? null : unsent;
+  });
 }
 
 /** The session first: while it can't be ended, the records stay open. */

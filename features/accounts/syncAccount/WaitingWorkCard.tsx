@@ -10,14 +10,14 @@ import { CardSurface } from '@/screenkit/cards/CardSurface';
 
 type WaitingWorkCardProps = {
   teacher: TeacherIdentity;
-  /** How many changes the server doesn't have. */
-  unsent: number;
+  /** How many changes the server doesn't have; none while that is not known. */
+  unsent: number | null;
 };
 
 /** Whose records are on the phone, and how much of them waits. */
 export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: WaitingWorkCardProps) {
   const { paint, text, format } = usePresentation();
-  const waits = unsent > 0;
+  const waits = unsent !== 0;
   return (
     <CardSurface>
       <View style={styles.teacher}>
@@ -39,7 +39,11 @@ export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: Waiti
           color={waits ? color.warningText : color.successText}
         />
         <Text style={paint([homeType.bodyStrong, styles.sentence])}>
-          {waits ? format(waitingTemplate(unsent), [unsent]) : text('Nothing is waiting to send.')}
+          {unsent === null
+            ? text('Checking…')
+            : waits
+              ? format(waitingTemplate(unsent), [unsent])
+              : text('Nothing is waiting to send.')}
         </Text>
       </View>
     </CardSurface>
