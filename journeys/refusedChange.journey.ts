@@ -59,5 +59,11 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
       ]);
     }).toPass({ timeout: 60_000 });
     await expect(held).toBeHidden();
+
+    // By hand, and the history tells it.
+    const latest = page.getByText(/^Records received: \d+ · Changes sent: \d+$/).first();
+    await press(button(page, 'Sync Now'));
+    await expect(page.getByText('No uploads are waiting on this device.')).toBeVisible();
+    await expect(latest).toHaveText(/Changes sent: 0$/);
   });
 }
