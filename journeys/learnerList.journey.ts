@@ -51,7 +51,7 @@ test('a page can be pulled again when it was scrolled while a short refresh fold
     await drag(page, 300, 160);
     await expect(page.getByText(`Refreshed ${count}`)).toBeVisible();
     await drag(page, 400, -36);
-    await drag(page, 400, 36);
+    await drag(page, 400, 60);
     await page.waitForTimeout(1000);
   }
 });

@@ -88,7 +88,7 @@ export const ClassInfo = memo(function ClassInfo({ of: register }: { of: ClassDe
         <Explanation
           note={
             isOwn
-              ? 'This class is archived. To bring it back, choose Restore Class in the More menu.'
+              ? 'This class is archived. Choose Restore Class from the More menu to restore it.'
               : 'This class is archived. Its records stay readable here.'
           }
         />
