@@ -20,7 +20,24 @@ export async function readNetwork(): Promise<NetworkReading> {
   return toReading(await getNetworkStateAsync());
 }
 
+/** Tells the present state once, and every change of it. */
 export function subscribeToNetwork(listener: (reading: NetworkReading) => void): () => void {
-  const subscription = addNetworkStateListener((state) => listener(toReading(state)));
-  return () => subscription.remove();
+  let isHeard = false;
+  let hasEnded = false;
+  const tell = (reading: NetworkReading) => {
+    isHeard = true;
+    if (!hasEnded) listener(reading);
+  };
+  const subscription = addNetworkStateListener((state) => tell(toReading(state)));
+  // The phone itself reports changes only. A change that came first is newer than this reading.
+  readNetwork().then(
+    (reading) => {
+      if (!isHeard) tell(reading);
+    },
+    () => undefined,
+  );
+  return () => {
+    hasEnded = true;
+    subscription.remove();
+  };
 }

@@ -56,13 +56,17 @@ async function removeNotifications(): Promise<void> {
 }
 
 /** Empties the open account when nothing in it is unsent, else keeps it sealed. */
-async function closeActiveAccount(registry: AccountRegistry, erase: boolean): Promise<void> {
+async function closeActiveAccount(
+  registry: AccountRegistry,
+  erase: boolean,
+  nextOwnerId?: string,
+): Promise<void> {
   const { active } = registry;
   if (active === null) return;
   const unsent = erase ? 0 : await unsyncedWork();
   if (unsent === 0) {
     await emptyOpenDatabase();
-    await clearUserPreferences();
+    await clearUserPreferences(nextOwnerId);
     registry.prefsOwner = null;
   } else {
     accountServices().dismissToasts();
@@ -125,7 +129,7 @@ export function prepareLocalUserData(userId: string, hydrate?: () => Promise<voi
     if (registry.active !== null && registry.active !== userId) {
       await quiesce();
       openDatabase(databaseOf(registry.active) ?? currentDatabaseName());
-      await closeActiveAccount(registry, false);
+      await closeActiveAccount(registry, false, userId);
     }
     const db = databaseOf(userId) ?? (await assignDatabase(registry, userId));
     if (db !== currentDatabaseName()) {
