@@ -20,6 +20,7 @@ import { TabHeader } from '@/screenkit/headers/TabHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { prefetchClassDetail } from './detail/useClassDetail';
+import { useClassDetailsAhead } from './detail/useClassDetailsAhead';
 import { ClassCards } from './tab/ClassCards';
 import { NoClasses } from './tab/NoClasses';
 import { shownClasses } from './tab/shownClasses';
@@ -58,6 +59,8 @@ export function Classes() {
     sort,
     direction,
   });
+
+  useClassDetailsAhead(cards.map(({ id }) => id));
 
   const addClass = () => router.push('/classes/new');
   function openClass({ id }: TeacherClassCard) {

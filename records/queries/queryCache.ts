@@ -193,9 +193,9 @@ export function makeQueryCache(clock: Clock) {
       };
     },
 
-    /** For a screen that is there but not in front: its first read waits for a quiet moment. */
+    /** For a screen that is there but not in front: what it lacks is read in a quiet moment. */
     prepareQuery(entry: QueryEntry) {
-      if (!entry.settled && !entry.reading && entry.watchers === 0) queue.readWhenIdle(entry);
+      if (isStale(entry) && !entry.reading && entry.watchers === 0) queue.readWhenIdle(entry);
     },
 
     /** Reads again now, also what is fresh. */

@@ -2,7 +2,7 @@ import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { prefetchGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import { CLASS_TABLES } from '@/records/classes/teacherClasses';
-import { peekQuery, prefetchQuery } from '@/records/queries/queryCache';
+import { peekQuery, prefetchQuery, queryEntry, queryId } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { prefetchDayCalendar } from '@/records/school/schoolCalendar';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
@@ -16,6 +16,11 @@ const TABLES = [...CLASS_TABLES, 'grade_components'] as const;
 const keyOf = (workspaceId: string, classId: string) => `${workspaceId}:${classId}`;
 const readToday = (workspaceId: string, classId: string) =>
   readClassDetail(classId, dateKey(new Date()), workspaceId);
+
+export const classDetailEntry = (workspaceId: string, classId: string) =>
+  queryEntry(queryId(NAME, keyOf(workspaceId, classId)), TABLES, () =>
+    readToday(workspaceId, classId),
+  );
 
 /** One class of the active workspace, as every screen about it shows it. */
 export function useClassDetail(classId: string | null): ClassDetailModel & { loading: boolean } {
