@@ -43,7 +43,7 @@ module.exports = {
     blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
   },
   plugins: [
-    ['expo-router', { root: 'routes', sitemap: false }],
+    ['expo-router', { root: 'routes', sitemap: false, asyncRoutes: { web: 'production' } }],
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
     'expo-secure-store',
     [

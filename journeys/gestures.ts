@@ -41,15 +41,13 @@ type TraceEvent = {
   name: string;
   pid: number;
   tid: number;
+  /** When it began, and how long the processor worked on it, in microseconds. */
+  ts: number;
   tdur?: number;
   args?: { name?: string };
 };
 
-/**
- * The longest piece of work on the page's own thread meanwhile, in milliseconds of the processor's
- * time: other tests keep the machine busy, and must not count.
- */
-export async function longestWork(page: Page, act: () => Promise<unknown>): Promise<number> {
+async function recordWork(page: Page, act: () => Promise<unknown>): Promise<TraceEvent[]> {
   const events: TraceEvent[] = [];
   await withBrowser(page, async (browser) => {
     browser.on('Tracing.dataCollected', ({ value }) => {
@@ -58,13 +56,21 @@ export async function longestWork(page: Page, act: () => Promise<unknown>): Prom
     const isComplete = new Promise((resolve) => browser.once('Tracing.tracingComplete', resolve));
     await browser.send('Tracing.start', {
       transferMode: 'ReportEvents',
-      traceConfig: { includedCategories: ['toplevel', 'devtools.timeline'] },
+      traceConfig: { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] },
     });
     await act();
     await browser.send('Tracing.end');
     await isComplete;
   });
+  return events;
+}
 
+/**
+ * The longest piece of work on the page's own thread meanwhile, in milliseconds of the processor's
+ * time: other tests keep the machine busy, and must not count.
+ */
+export async function longestWork(page: Page, act: () => Promise<unknown>): Promise<number> {
+  const events = await recordWork(page, act);
   const threadOf = ({ pid, tid }: TraceEvent) => `${pid} ${tid}`;
   // The database runs scripts too, in a worker of its own.
   const pages = new Set(events.filter(({ args }) => args?.name === 'CrRendererMain').map(threadOf));
@@ -78,4 +84,21 @@ export async function longestWork(page: Page, act: () => Promise<unknown>): Prom
   );
   if (!work.some(({ tdur }) => tdur)) throw new Error('The browser recorded no work.');
   return Math.max(...work.map(({ tdur = 0 }) => tdur)) / 1000;
+}
+
+/** The processor's time for all work of the page, its database included, between two of its marks. */
+export async function workBetween(
+  page: Page,
+  marks: { from: string; to: string },
+  act: () => Promise<unknown>,
+): Promise<number> {
+  const events = await recordWork(page, act);
+  const from = events.find(({ name }) => name === marks.from);
+  const to = events.find(({ name }) => name === marks.to);
+  if (!from || !to) throw new Error(`The page did not get from ${marks.from} to ${marks.to}.`);
+  const work = events.filter(
+    ({ name, pid, ts }) =>
+      name === 'ThreadControllerImpl::RunTask' && pid === from.pid && ts > from.ts && ts < to.ts,
+  );
+  return work.reduce((sum, { tdur = 0 }) => sum + tdur, 0) / 1000;
 }

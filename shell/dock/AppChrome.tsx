@@ -64,7 +64,6 @@ function Scrim({ onPress }: { onPress: () => void }) {
 
 const styles = StyleSheet.create({
   layer: StyleSheet.absoluteFill,
-  gone: { opacity: 0 },
   backdrop: { zIndex: zIndex.overlay },
   scrim: { ...StyleSheet.absoluteFill, zIndex: zIndex.overlay },
   full: { flex: 1 },

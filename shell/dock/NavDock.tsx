@@ -1,4 +1,5 @@
 import { LinearGradient } from 'expo-linear-gradient';
+import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import {
@@ -29,6 +30,8 @@ type NavDockProps = {
 export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   const { paint, gradient } = usePresentation();
   const { expand, panelHeight } = chrome;
+  // The menu is drawn after the first tab, which mustn't wait for it.
+  const holdsMenu = useDeferredValue(visible, false);
   const travel = panelHeight > 0 ? panelTravelFor(panelHeight) : 0;
   const growing = useAnimatedStyle(() => ({
     height: BAR_HEIGHT + travel * Math.min(1, Math.max(0, expand.get())),
@@ -42,7 +45,7 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {visible && <NavPanel chrome={chrome} activeTab={activeTab} />}
+          {visible && holdsMenu && <NavPanel chrome={chrome} activeTab={activeTab} />}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>

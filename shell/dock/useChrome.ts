@@ -96,9 +96,11 @@ export function useChrome(enabled: boolean, pathname: string) {
     toggleDrawer: () => scheduleOnUI(toggle),
     closeAll: () => scheduleOnUI(settle, false),
     go(href) {
-      setPending({ from: pathname, href });
       setDrawer(CLOSED);
       scheduleOnUI(reset);
+      // With another navigation on its way, the open address has to be asked for again.
+      if (href === pathname && pending === null) return;
+      setPending({ from: pathname, href });
       router.navigate(href);
     },
   };

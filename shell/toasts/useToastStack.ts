@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import {
   cancelAnimation,
   Easing,
@@ -41,7 +41,6 @@ export function useToastStack() {
     leaving: useSharedValue<readonly number[]>([]),
   };
   const { progress, pull, lift, peel, leaving } = stack;
-  const cancelReset = useRef(() => {});
 
   /** Spreads or folds the stack by itself. */
   function rest(spread: boolean) {
@@ -55,8 +54,7 @@ export function useToastStack() {
 
   /** Brings back to rest what an exit has moved, once the removal has been drawn. */
   function resetAfterRemoval(ids: readonly number[]) {
-    cancelReset.current();
-    cancelReset.current = systemClock.nextFrame(() => {
+    systemClock.nextFrame(() => {
       peel.set(0);
       if (ids.length === 0) return;
       cancelAnimation(lift);
