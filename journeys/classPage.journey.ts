@@ -1,0 +1,53 @@
+import { expect, test } from './fixtures';
+import { button, tap } from './pressing';
+
+test.use({ seed: 'big' });
+
+test('one of twelve classes is found, starred and read, also without a connection', async ({
+  teacherPage: page,
+  network,
+}) => {
+  test.slow();
+  await page.goto('/classes');
+  await expect(page.getByText('My Classes (12)')).toBeVisible({ timeout: 120_000 });
+  const cards = page.getByRole('button', { name: /\. 45 students/ });
+  await expect(cards).toHaveCount(12);
+  await expect(cards.first()).toHaveAccessibleName(/^Filipino/);
+
+  await tap(button(page, 'Sort'));
+  await tap(page.getByText('Descending (Z to A)'));
+  await expect(cards.first()).toHaveAccessibleName(/^Science/);
+  for (const view of ['Grid', 'List']) {
+    await tap(button(page, 'View'));
+    await tap(page.getByText(view, { exact: true }));
+    await expect(cards).toHaveCount(12);
+  }
+  await page.getByPlaceholder('Search', { exact: true }).fill('adelfa');
+  await expect(cards).toHaveCount(1);
+  await tap(cards);
+
+  await expect(page.getByText('45 enrolled')).toBeVisible();
+  await expect(page.getByRole('progressbar', { name: "Today's register" })).toBeVisible();
+  await tap(button(page, /^Add .* To Starred$/));
+  await expect(button(page, /^Remove .* From Starred$/)).toBeVisible();
+  await tap(button(page, 'Record for this class'));
+  await expect(button(page, 'Take Attendance')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(button(page, 'Take Attendance')).toBeHidden();
+
+  const search = page.getByPlaceholder('Search name or LRN');
+  await tap(search);
+  await page.keyboard.type('nobody');
+  await expect(page.getByText('No student matches “nobody”.')).toBeVisible();
+  await tap(button(page, 'Show All Students'));
+  await expect(page.getByText('45 enrolled')).toBeVisible();
+
+  await network.cut();
+  await page.reload();
+  await expect(page.getByText('45 enrolled')).toBeVisible({ timeout: 60_000 });
+  await page.goto('/classes');
+  await tap(button(page, 'Filter Classes'));
+  await tap(page.getByText('Starred', { exact: true }));
+  await expect(cards).toHaveCount(1);
+  await expect(cards).toHaveAccessibleName(/Adelfa/);
+});
