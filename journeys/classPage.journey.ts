@@ -42,6 +42,10 @@ test('one of twelve classes is found, starred and read, also without a connectio
   await tap(button(page, 'Show All Students'));
   await expect(page.getByText('45 enrolled')).toBeVisible();
 
+  await tap(button(page, /students? flagged\. Show them in the list$/));
+  await expect(page.getByText(/^\d+ of 45 shown$/)).toBeVisible();
+  await expect(page.getByText(/^(Critical|Warning) flag$/).first()).toBeVisible();
+
   await network.cut();
   await page.reload();
   await expect(page.getByText('45 enrolled')).toBeVisible({ timeout: 60_000 });
