@@ -1,6 +1,6 @@
 import { type Honorific, isHonorific } from '@/domain/people/honorifics';
 import { splitFullName, type TeacherProfile } from '@/domain/people/names';
-import { type CalendarDay, calendarDay, parseIsoDate } from '@/domain/schedule/dateKeys';
+import { type CalendarDay, calendarDay, monthName, parseIsoDate } from '@/domain/schedule/dateKeys';
 
 /** What the account tells about its teacher, as the auth service keeps it. */
 export type AccountMetadata = Record<string, unknown>;
@@ -29,25 +29,10 @@ export function readTeacherProfile(
   };
 }
 
-const MONTHS = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-];
-
 /** "March 5, 2024", in English whatever the app's language; a text that is no date stays. */
 export function longDate(text: string): string {
   const date = parseIsoDate(text);
-  return date ? `${MONTHS[date.month - 1]} ${date.day}, ${date.year}` : text;
+  return date ? `${monthName(date.month)} ${date.day}, ${date.year}` : text;
 }
 
 export const today = (time = new Date()): CalendarDay => calendarDay(time);

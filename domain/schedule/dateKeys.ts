@@ -3,6 +3,21 @@ export type CalendarDay = { year: number; month: number; day: number };
 
 const DAYS_IN_MONTH = [31, 28, 31, 30, 31, 30, 31, 31, 30, 31, 30, 31];
 
+const MONTH_NAMES = [
+  'January',
+  'February',
+  'March',
+  'April',
+  'May',
+  'June',
+  'July',
+  'August',
+  'September',
+  'October',
+  'November',
+  'December',
+];
+
 /** The date of a moment in the phone's time zone, as "YYYY-MM-DD". Keys compare as text. */
 export function dateKey(date = new Date()): string {
   return dayToKey(calendarDay(date));
@@ -39,6 +54,11 @@ export function isRealDate({ year, month, day }: CalendarDay): boolean {
 
 export function isLeapYear(year: number): boolean {
   return (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0;
+}
+
+/** In English; month 1 is January. */
+export function monthName(month: number): string {
+  return MONTH_NAMES[month - 1] ?? '';
 }
 
 export function padded(number: number): string {

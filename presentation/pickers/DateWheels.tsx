@@ -1,25 +1,8 @@
 import { useState } from 'react';
-import { calendarDay, parseIsoDate } from '@/domain/schedule/dateKeys';
+import { calendarDay, monthName, parseIsoDate } from '@/domain/schedule/dateKeys';
 import { usePresentation } from '../usePresentation';
 import { type DateRange, daysOf, monthsOf, startingDate, turnDate, yearsOf } from './dateChoices';
 import { WheelPicker } from './WheelPicker';
-
-const MONTH_NAMES = [
-  'January',
-  'February',
-  'March',
-  'April',
-  'May',
-  'June',
-  'July',
-  'August',
-  'September',
-  'October',
-  'November',
-  'December',
-];
-
-const monthName = (month: number) => MONTH_NAMES[month - 1] ?? '';
 
 type DateWheelsProps = {
   value: string | null;
