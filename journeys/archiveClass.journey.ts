@@ -33,6 +33,23 @@ test('a class is restored from the archive, takes another schedule and goes back
   await choose(page, 'Archive Class');
   await button(page, 'Archive Class').tap();
   await expect(page.getByText('Class archived on this device.')).toBeVisible();
+  await expect(button(page, 'Record for this class')).toBeHidden();
   await page.goto('/archive');
   await expect(button(page, 'English')).toBeVisible();
+});
+
+test('a class that the school manages offers no editing', async ({ teacherPage: page }) => {
+  await button(page, 'Open Menu').tap();
+  await button(page, /Switch Workspace$/).tap();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await page.getByRole('tab', { name: 'Classes' }).tap();
+  await button(page, /^Filipino/).tap();
+  await expect(page.getByText('School-Managed')).toBeVisible();
+  await expect(button(page, 'Record for this class')).toBeVisible();
+  for (const action of ['Edit Class', 'Class Actions', 'Add Student']) {
+    await expect(button(page, action)).toBeHidden();
+  }
+  await page.goto(`${page.url()}/edit`);
+  await expect(page.getByText(/^Your school administrator manages this class/)).toBeVisible();
+  await expect(button(page, 'Save Changes')).toBeHidden();
 });
