@@ -1,4 +1,5 @@
 import './fontScale';
+import { systemClock } from './clock';
 import type { StartApp } from './startApp.types';
 
 const WIDEST_PHONE = 600;
@@ -9,9 +10,29 @@ const WIDEST_PHONE = 600;
  */
 export const startApp: StartApp = (load) => {
   const inFrame = window.parent !== window;
-  if (inFrame || window.innerWidth <= WIDEST_PHONE) load();
-  else showPhone();
+  if (!inFrame && window.innerWidth > WIDEST_PHONE) {
+    showPhone();
+    return;
+  }
+  load();
+  systemClock.after(START_MS, loadOtherScreens);
 };
+
+/** By then the first screen has had the processor to itself. */
+const START_MS = 3000;
+
+/**
+ * Each screen is a file of its own. They arrive one by one in quiet moments, since a screen whose
+ * file is still to be loaded opens as an empty page.
+ */
+async function loadOtherScreens() {
+  const { ctx: screens }: typeof import('expo-router/_ctx') = require('expo-router/_ctx');
+  for (const screen of screens.keys()) {
+    await new Promise((resolve) => requestIdleCallback(resolve));
+    // What can't be loaded now is asked for again when the teacher opens it.
+    await Promise.allSettled([screens(screen)]);
+  }
+}
 
 function showPhone() {
   const phone = document.createElement('iframe');
