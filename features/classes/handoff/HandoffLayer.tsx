@@ -11,7 +11,10 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
+import { radius } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
 import type { ClassHandoff } from './handoffContext';
 import { type Frame, transformTowards } from './handoffFrames';
 
@@ -25,6 +28,7 @@ const placed = ({ x, y, width, height }: Frame) => ({ left: x, top: y, width, he
 
 /** The copies of card and panel: one grows into the other. */
 export function HandoffLayer({ handoff, onEnd }: { handoff: ClassHandoff; onEnd: () => void }) {
+  const { paint } = usePresentation();
   const { from, to, source, target } = handoff;
   const progress = useSharedValue(0);
   const end = useEffectEvent(onEnd);
@@ -50,13 +54,21 @@ export function HandoffLayer({ handoff, onEnd }: { handoff: ClassHandoff; onEnd:
     opacity: interpolate(progress.get(), [0.15, 1], [0, 1], Extrapolation.CLAMP),
     transform: transformTowards(destination, from, 1 - progress.get()),
   }));
+  const ground = useAnimatedStyle(() => ({
+    transform: transformTowards(destination, from, 1 - progress.get()),
+  }));
 
   return (
     <>
+      {/* Between card and panel both are translucent, and the page would show through them. */}
+      {to && <Animated.View style={[styles.layer, paint(styles.ground), placed(to), ground]} />}
       <Animated.View style={[styles.layer, placed(from), card]}>{source}</Animated.View>
       {to && <Animated.View style={[styles.layer, placed(to), panel]}>{target}</Animated.View>}
     </>
   );
 }
 
-const styles = StyleSheet.create({ layer: { position: 'absolute' } });
+const styles = StyleSheet.create({
+  layer: { position: 'absolute' },
+  ground: { borderRadius: radius.xl, backgroundColor: color.surfaceCard },
+});
