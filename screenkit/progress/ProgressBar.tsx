@@ -13,6 +13,8 @@ export type ProgressBarProps = {
   height?: number;
   /** In English. */
   accessibilityLabel: string;
+  /** What the screen reader is told in place of the percent. */
+  counted?: { done: number; all: number };
 };
 
 export function ProgressBar({
@@ -20,6 +22,7 @@ export function ProgressBar({
   fillColor = color.primary,
   height = space[2],
   accessibilityLabel,
+  counted,
 }: ProgressBarProps) {
   const { paint, text } = usePresentation();
   const share = asPercent(percent);
@@ -29,8 +32,8 @@ export function ProgressBar({
       role="progressbar"
       aria-label={text(accessibilityLabel)}
       aria-valuemin={0}
-      aria-valuemax={100}
-      aria-valuenow={Math.round(share)}
+      aria-valuemax={counted?.all ?? 100}
+      aria-valuenow={counted?.done ?? Math.round(share)}
       style={[paint(styles.groove), { height }]}
     >
       <View

@@ -57,7 +57,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space[0.5] },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   /** Side by side where both labels fit, else below each other. */
-  // Below each other where both labels don't fit side by side.
   action: { flexGrow: 1 },
   note: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
 });

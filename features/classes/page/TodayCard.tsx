@@ -64,7 +64,11 @@ export function TodayCard({ today, now, size, marked, counts, archived }: TodayC
             </Text>
             <Text style={paint(homeType.meta)}>{percent}%</Text>
           </View>
-          <ProgressBar percent={percent} accessibilityLabel="Today's register" />
+          <ProgressBar
+            percent={percent}
+            accessibilityLabel="Today's register"
+            counted={{ done: marked, all: size }}
+          />
           {marked > 0 && <Counts counts={counts} />}
         </>
       )}
