@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
 
 const PULL = 'POST /functions/v1/sync-pull';
@@ -9,6 +10,27 @@ test('the app opens, with a connection and without one', async ({ page, network 
   await network.cut();
   await page.reload();
   await expect(page.getByText('ELOM').first()).toBeVisible();
+});
+
+test('one page at a time has the records, and the next opens them as soon as it can', async ({
+  teacherPage: first,
+  context,
+}) => {
+  const homeOf = (page: Page) => page.getByRole('tab', { name: 'Home' });
+  await expect(homeOf(first)).toBeVisible({ timeout: 60_000 });
+
+  const second = await context.newPage();
+  await second.goto('/');
+  await expect(second.getByText(/^ELOM could not open the records/)).toBeVisible();
+  await first.close();
+  await second.getByRole('button', { name: 'Try again' }).tap();
+  await expect(homeOf(second)).toBeVisible();
+
+  const third = await context.newPage();
+  await third.goto('/');
+  await expect(third.getByLabel('ELOM is starting')).toBeVisible();
+  await second.close();
+  await expect(homeOf(third)).toBeVisible();
 });
 
 test.describe('without a connection', () => {

@@ -22,10 +22,10 @@ afterEach(() => {
   jest.restoreAllMocks();
 });
 
-const open = (version = 1, clock = makeFakeClock()) =>
+const open = (version = 1, clock = makeFakeClock(), openStorage = nodeDriver(folder)) =>
   createDatabase({
     name: 'marks',
-    openStorage: nodeDriver(folder),
+    openStorage,
     schema: { version, tables: [marks] },
     migrations: [],
     newId: randomUUID,
@@ -64,15 +64,35 @@ test('a process killed inside a write block leaves the database as it was before
   expect(found.map(({ score }) => score)).toEqual([1]);
 });
 
+test('a database that could not be opened is opened anew by its next use', async () => {
+  await open().write((block) => block.collection('marks').create({ score: 1 }));
+  const log = jest.spyOn(console, 'error').mockImplementation();
+  let isLocked = true;
+  const database = open(1, makeFakeClock(), async (name) => {
+    if (isLocked) throw new Error('locked');
+    return nodeDriver(folder)(name);
+  });
+  const heard = jest.fn();
+  database.subscribe(['marks'], heard);
+  await expect(
+    Promise.all([database.collection('marks').count(), database.keyValues.get('key')]),
+  ).rejects.toThrow('locked');
+  expect(log).toHaveBeenCalledTimes(1);
+
+  isLocked = false;
+  await database.write((block) => block.collection('marks').create({ score: 2 }));
+  expect(await database.collection('marks').count()).toBe(2);
+  expect(heard).toHaveBeenCalledTimes(1);
+});
+
 test('a database of a newer version is refused and stays untouched', async () => {
   await open(2).write((block) => block.collection('marks').create({ score: 1 }));
   const before = readFileSync(join(folder, 'marks.db'));
-  const log = jest.spyOn(console, 'error').mockImplementation();
+  jest.spyOn(console, 'error').mockImplementation();
 
   const older = open(1);
   await expect(older.collection('marks').count()).rejects.toThrow('of version 2');
   await expect(older.write(async () => null)).rejects.toThrow('of version 2');
-  expect(log).toHaveBeenCalledTimes(1);
   expect(readFileSync(join(folder, 'marks.db'))).toEqual(before);
 });
 

@@ -32,7 +32,8 @@ export type Access = {
 
 /**
  * A database over the storage of its name, which is opened and set up at once. Calls made meanwhile
- * wait; when it fails, one line goes to the developer log and every call rejects.
+ * wait. When it fails, a line goes to the developer log, these calls reject and the next one tries
+ * again.
  */
 export function createDatabase<M extends Models>(options: DatabaseOptions<M>): Database<M> {
   const { name, schema, clock = systemClock } = options;
@@ -45,13 +46,22 @@ export function createDatabase<M extends Models>(options: DatabaseOptions<M>): D
     await setUp(connections.writer, schema, options.migrations);
     return connections;
   }
-  const opening = open();
-  opening.catch((error) => console.error('The local database could not be set up.', error));
+  let opening: Promise<Connections> | null = null;
+  function opened(): Promise<Connections> {
+    if (opening) return opening;
+    opening = open();
+    opening.catch((error) => {
+      opening = null;
+      console.error('The local database could not be set up.', error);
+    });
+    return opening;
+  }
+  void opened();
 
   const access: Access = {
-    alone: (work) => takeTurn(async () => work((await opening).writer)),
+    alone: (work) => takeTurn(async () => work((await opened()).writer)),
     read: async (sql, parameters) => {
-      const { reader } = await opening;
+      const { reader } = await opened();
       return reader
         ? reader.all(sql, parameters)
         : access.alone((connection) => connection.all(sql, parameters));
