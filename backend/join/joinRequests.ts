@@ -43,8 +43,15 @@ export async function submitJoinRequest(
   const reading = await readSession();
   if (reading.status === 'signed-out') return reading;
   if (reading.status === 'unreachable') return { status: 'error', message: CHECK_FAILED };
+  return requestToJoin(reading.session.user.id, schoolId, message);
+}
 
-  const userId = reading.session.user.id;
+/** The same for a given teacher. The server refuses it once somebody else has signed in. */
+export async function requestToJoin(
+  userId: string,
+  schoolId: string,
+  message?: string,
+): Promise<JoinRequestResult> {
   const [membership, request] = await Promise.all([
     readActiveMembership(schoolId, userId),
     readPendingRequest(schoolId, userId),

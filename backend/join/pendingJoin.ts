@@ -2,7 +2,7 @@ import { joinCodeSchema } from '@/domain/school/joinCode';
 import { secureStore } from '@/platform/secureStore';
 import { backendClient } from '../client';
 import { useSessionStore } from '../session/sessionStore';
-import { submitJoinRequest } from './joinRequests';
+import { requestToJoin } from './joinRequests';
 import { lookUpSchoolByCode } from './schoolLookup';
 import { rememberSchoolName } from './schoolNames';
 
@@ -46,14 +46,14 @@ async function readPendingJoin() {
 }
 
 /** Whether the request has its final answer. */
-async function isSettled(code: string): Promise<boolean> {
+async function isSettled(code: string, userId: string): Promise<boolean> {
   const school = await lookUpSchoolByCode(code);
   if (school.status === 'error') return false;
   if (school.status === 'not-found') return true;
   // Without its name the school is listed by the one that its records bring.
   await rememberSchoolName(school.schoolId, school.schoolName).catch(() => undefined);
-  const { status } = await submitJoinRequest(school.schoolId);
-  return status !== 'error' && status !== 'signed-out';
+  const { status } = await requestToJoin(userId, school.schoolId);
+  return status !== 'error';
 }
 
 /** Sends the request for a kept code, which stays until the server has settled it. */
@@ -62,5 +62,5 @@ export async function flushPendingJoin(): Promise<void> {
   if (!code) return;
   const { data } = await backendClient().auth.getUser();
   if (!data.user || (ownerId && ownerId !== data.user.id)) return;
-  if (await isSettled(code)) await clearPendingJoin();
+  if (await isSettled(code, data.user.id)) await clearPendingJoin();
 }
