@@ -1,9 +1,9 @@
-/** Runs writes one after another, each once the one before has settled; callers learn of failures. */
-export function makeOrderedWrites() {
+/** Runs work piece after piece, each once the one before has settled; callers learn of failures. */
+export function makeOrderedWork() {
   let last: Promise<unknown> = Promise.resolve();
-  return (write: () => Promise<void>): Promise<void> => {
-    const written = last.then(write);
-    last = written.catch(() => undefined);
-    return written;
+  return function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
+    const result = last.then(work);
+    last = result.catch(() => undefined);
+    return result;
   };
 }

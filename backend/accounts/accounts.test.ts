@@ -59,6 +59,21 @@ test('unsent work is sealed while a colleague signs in, who sees none of it, and
   expect(await app.database.collection('students').count()).toBe(0);
 });
 
+test('marks not saved yet are there again when the session ended in the middle of a lesson', async () => {
+  const { useAttendanceDraft } = app;
+  await app.signIn(demoAccount);
+  await app.sync();
+  useAttendanceDraft.getState().setMark('learner', 'late');
+  await app.signOut();
+  expect(records()).toMatchObject([{ sealed: true, unsent: null }]);
+  await app.signIn(demoAccount);
+  expect(useAttendanceDraft.getState().marks).toEqual({ learner: 'late' });
+
+  app.accounts.armSignOutErase();
+  await app.signOut();
+  expect(useAttendanceDraft.getState().marks).toEqual({});
+});
+
 test('the other account is closed too when nobody signed out before', async () => {
   const ownerId = await app.signIn(demoAccount);
   await recordOffline();
@@ -131,9 +146,9 @@ test('a school that could not be asked yet is asked for its own teacher alone', 
   await app.pendingJoin.flushPendingJoin();
   school.control.switch({ online: true });
   await app.accounts.prepareLocalUserData(app.userId());
+  await app.signOut();
   expect(storage.secureEntries.get(CODE)).toBe('BLCS-204517-QW7T3K');
 
-  await app.signOut();
   await app.signIn(demoAccount);
   expect(storage.secureEntries.get(CODE)).toBeUndefined();
 });

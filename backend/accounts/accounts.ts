@@ -12,31 +12,18 @@ import { ALL_TABLES } from '@/records/schema/tables';
 import { useConnectivityStore } from '../connectivity/connectivityStore';
 import { accountServices } from './accountServices';
 import { clearUserPreferences } from './clearUserPreferences';
-import { emptyOpenDatabase, quiesce, unsyncedWork } from './openAccount';
+import { emptyOpenDatabase, quiesce, unsyncedWork, workLeftBehind } from './openAccount';
 import {
   type AccountRegistry,
   forgetLegacyOwner,
   readRegistry,
+  runExclusively,
   storeLegacyOwner,
   UNKNOWN_OWNER,
   upsert,
   writeRegistry,
 } from './registry';
 import { isSameEmail, type SavedAccount } from './savedAccount';
-
-const now = () => systemClock.now();
-
-let lastWork: Promise<unknown> = Promise.resolve();
-
-/** Work on the accounts takes turns: each job begins when the one before has ended. */
-function runExclusively<Result>(job: () => Promise<Result>): Promise<Result> {
-  const result = lastWork.then(job);
-  lastWork = result.catch(() => undefined);
-  return result;
-}
-
-/** Settles when the work asked for so far has ended. */
-export const accountWorkSettled = (): Promise<unknown> => lastWork;
 
 let isEraseArmed = false;
 
@@ -56,14 +43,12 @@ async function removeNotifications(): Promise<void> {
 }
 
 /** Empties the open account when nothing in it is unsent, else keeps it sealed. */
-async function closeActiveAccount(
+async function closeAccount(
   registry: AccountRegistry,
-  erase: boolean,
+  id: string,
+  unsent: number | null,
   nextOwnerId?: string,
 ): Promise<void> {
-  const { active } = registry;
-  if (active === null) return;
-  const unsent = erase ? 0 : await unsyncedWork();
   if (unsent === 0) {
     await emptyOpenDatabase();
     await clearUserPreferences(nextOwnerId);
@@ -73,7 +58,7 @@ async function closeActiveAccount(
     useConnectivityStore.getState().reset();
     await removeNotifications();
   }
-  upsert(registry, active, { sealed: unsent !== 0, unsent, lastUsedAt: now() });
+  upsert(registry, id, { sealed: unsent !== 0, unsent, lastUsedAt: systemClock.now() });
   registry.active = null;
 }
 
@@ -129,7 +114,7 @@ export function prepareLocalUserData(userId: string, hydrate?: () => Promise<voi
     if (registry.active !== null && registry.active !== userId) {
       await quiesce();
       openDatabase(databaseOf(registry.active) ?? currentDatabaseName());
-      await closeActiveAccount(registry, false, userId);
+      await closeAccount(registry, registry.active, await unsyncedWork(), userId);
     }
     const db = databaseOf(userId) ?? (await assignDatabase(registry, userId));
     if (db !== currentDatabaseName()) {
@@ -140,7 +125,7 @@ export function prepareLocalUserData(userId: string, hydrate?: () => Promise<voi
       await clearUserPreferences(userId);
       registry.prefsOwner = userId;
     }
-    upsert(registry, userId, { db, sealed: false, unsent: null, lastUsedAt: now() });
+    upsert(registry, userId, { db, sealed: false, unsent: null, lastUsedAt: systemClock.now() });
     registry.active = userId;
     await writeRegistry(registry);
     await hydrate?.();
@@ -159,7 +144,9 @@ export function releaseLocalUserData(): Promise<void> {
     const active = registry.accounts.find(({ id }) => id === registry.active);
     openDatabase(active?.db ?? currentDatabaseName());
     await accountServices().clearSearchHistory();
-    await closeActiveAccount(registry, erase);
+    // A session that ends by itself is most likely followed by one of the same teacher.
+    if (erase) await closeAccount(registry, registry.active, 0);
+    else await closeAccount(registry, registry.active, await workLeftBehind(), registry.active);
     await writeRegistry(registry);
   });
 }
@@ -185,7 +172,7 @@ export function chooseSavedAccount(id: string): Promise<void> {
   return runExclusively(async () => {
     const registry = await readRegistry();
     if (registry.active !== null || !registry.accounts.some((record) => record.id === id)) return;
-    upsert(registry, id, { lastUsedAt: now() });
+    upsert(registry, id, { lastUsedAt: systemClock.now() });
     await writeRegistry(registry);
   });
 }

@@ -1,5 +1,6 @@
 import { z } from 'zod';
-import { type Clock, systemClock } from '@/platform/clock';
+import { systemClock } from '@/platform/clock';
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
 import { LEGACY_DATABASE } from '@/records/database';
 import { isSameEmail, parseSavedAccount, type SavedAccount } from './savedAccount';
@@ -73,16 +74,19 @@ function parseRegistry(text: string | null): AccountRegistry | null {
   }
 }
 
+/** Whatever reads or changes the registry takes turns, from its reading to its end. */
+export const runExclusively = makeOrderedWork();
+
 /**
  * The accounts on this phone. A secure store that doesn't answer fails the operation: taken for an
  * empty one, it would have the registry overwritten and unsent work forgotten.
  */
-export async function readRegistry(clock: Clock = systemClock): Promise<AccountRegistry> {
-  return parseRegistry(await secureStore.get(REGISTRY_KEY)) ?? buildRegistry(clock);
+export async function readRegistry(): Promise<AccountRegistry> {
+  return parseRegistry(await secureStore.get(REGISTRY_KEY)) ?? buildRegistry();
 }
 
 /** Makes the registry from what the single-account builds left. */
-async function buildRegistry(clock: Clock): Promise<AccountRegistry> {
+async function buildRegistry(): Promise<AccountRegistry> {
   const owner = await secureStore.get(LEGACY_OWNER_KEY);
   const ownerProfile = parseSavedAccount(await secureStore.get(LEGACY_KEYS.profile));
   const wasPreserved = (await secureStore.get(LEGACY_KEYS.preserved)) === 'true';
@@ -96,7 +100,7 @@ async function buildRegistry(clock: Clock): Promise<AccountRegistry> {
       profile: ownerProfile,
       sealed: wasPreserved,
       unsent: null,
-      lastUsedAt: clock.now(),
+      lastUsedAt: systemClock.now(),
     });
   }
   if (recent && !(owner && ownerProfile && isSameEmail(ownerProfile.email, recent.email))) {
@@ -136,11 +140,10 @@ export function upsert(
   registry: AccountRegistry,
   id: string,
   changes: Partial<AccountRecord>,
-  clock: Clock = systemClock,
 ): void {
   let record = registry.accounts.find((account) => account.id === id);
   if (!record) {
-    const lastUsedAt = clock.now();
+    const lastUsedAt = systemClock.now();
     record = { id, db: null, profile: null, sealed: false, unsent: null, lastUsedAt };
     registry.accounts.push(record);
   }

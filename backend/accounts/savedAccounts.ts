@@ -1,5 +1,4 @@
-import { accountWorkSettled } from './accounts';
-import { type AccountRecord, byLastUse, readRegistry } from './registry';
+import { type AccountRecord, byLastUse, readRegistry, runExclusively } from './registry';
 import type { SavedAccount } from './savedAccount';
 
 /** An account as the list of accounts on this phone shows it. */
@@ -20,8 +19,7 @@ export type ReturningAccount = {
 
 /** The accounts with something to show, the one used last first. */
 async function readListedRecords(): Promise<AccountRecord[]> {
-  await accountWorkSettled();
-  const { accounts } = await readRegistry();
+  const { accounts } = await runExclusively(readRegistry);
   return accounts.filter(({ profile, sealed }) => profile !== null || sealed).sort(byLastUse);
 }
 

@@ -13,6 +13,7 @@ export {
   database,
   openDatabase,
 } from '@/records/database';
+export { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 export { provideAccountServices } from '../accounts/accountServices';
 export * as accounts from '../accounts/accounts';
 export * as savedAccounts from '../accounts/savedAccounts';

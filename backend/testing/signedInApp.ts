@@ -46,7 +46,7 @@ export async function openApp(school: School, storage: PhoneStorage) {
     /** Signs out on this phone and waits until the records are closed. */
     async signOut(): Promise<void> {
       await phone.backendClient().auth.signOut({ scope: 'local' });
-      await accounts.accountWorkSettled();
+      await phone.savedAccounts.listSavedAccounts();
     },
 
     sync: () => useConnectivityStore.getState().sync(),

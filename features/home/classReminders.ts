@@ -1,15 +1,10 @@
 import { notifications } from '@/platform/notifications';
+import { makeOrderedWork } from '@/platform/orderedWork';
 
 export const REMINDER_KIND = 'class-reminder';
 
-let lastWork: Promise<unknown> = Promise.resolve();
-
 /** Rebuilding and cancelling take turns, in the order in which they were asked for. */
-export function inReminderQueue<Result>(work: () => Promise<Result>): Promise<Result> {
-  const result = lastWork.then(work);
-  lastWork = result.catch(() => undefined);
-  return result;
-}
+export const inReminderQueue = makeOrderedWork();
 
 export async function removeScheduledReminders(): Promise<void> {
   const scheduled = await notifications.scheduled();

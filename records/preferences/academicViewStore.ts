@@ -1,6 +1,6 @@
 import { create } from 'zustand';
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
-import { makeOrderedWrites } from './orderedWrites';
 import { forgetStored, isObject, readStoredJson } from './storedValue';
 
 const KEY = 'elom.academic-view.v1';
@@ -15,7 +15,7 @@ type AcademicViewState = {
   clear: () => Promise<void>;
 };
 
-const inTurn = makeOrderedWrites();
+const inTurn = makeOrderedWork();
 
 export const useAcademicViewStore = create<AcademicViewState>((set, get) => ({
   years: {},

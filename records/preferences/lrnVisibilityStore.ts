@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import { formatLRN } from '@/domain/people/lrn';
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
-import { makeOrderedWrites } from './orderedWrites';
 import { forgetStored } from './storedValue';
 
 const KEY = 'elom.lrn-hidden';
@@ -13,7 +13,7 @@ type LrnVisibilityState = { hidden: boolean; toggle: () => void; clear: () => Pr
 
 /** Whether learner reference numbers are masked on the screens. */
 export const useLrnVisibility = create<LrnVisibilityState>((set, get) => {
-  const inTurn = makeOrderedWrites();
+  const inTurn = makeOrderedWork();
   let changes = 0;
 
   async function readStored() {

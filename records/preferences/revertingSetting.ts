@@ -1,5 +1,5 @@
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
-import { makeOrderedWrites } from './orderedWrites';
 import { forgetStored } from './storedValue';
 
 type RevertingSetting<Value> = {
@@ -16,7 +16,7 @@ type RevertingSetting<Value> = {
  */
 export function makeRevertingSetting<Value>(setting: RevertingSetting<Value>) {
   const { key, defaults, failure, publish } = setting;
-  const inTurn = makeOrderedWrites();
+  const inTurn = makeOrderedWork();
   let changes = 0;
   let saved = defaults;
 
