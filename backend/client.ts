@@ -3,6 +3,7 @@ import { appLifecycle } from '@/platform/appLifecycle';
 import { buildSettings } from '@/platform/buildSettings';
 import { installSignInCrypto } from '@/platform/signInCrypto';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
+import { noticeUnansweredRenewals } from './unansweredRenewal';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
 
 /** Where the e-mail that confirms a new address leads back to. */
@@ -30,7 +31,7 @@ function connect(): SupabaseClient {
       detectSessionInUrl: false,
       flowType: 'pkce',
     },
-    global: { fetch: fetchWithUnreadSnapshot },
+    global: { fetch: noticeUnansweredRenewals(fetchWithUnreadSnapshot) },
   });
 }
 

@@ -1,8 +1,8 @@
 import { addNetworkStateListener, getNetworkStateAsync, type NetworkState } from 'expo-network';
 
 export type NetworkReading = {
-  connected: boolean;
-  /** None while the phone has not found out yet. */
+  /** This and the next are null while the phone has not found out yet. */
+  connected: boolean | null;
   internetReachable: boolean | null;
   /** "wifi", "ethernet", "cellular", "none", "unknown" and the like. */
   type: string;
@@ -10,7 +10,7 @@ export type NetworkReading = {
 
 function toReading(state: NetworkState): NetworkReading {
   return {
-    connected: state.isConnected ?? true,
+    connected: state.isConnected ?? null,
     internetReachable: state.isInternetReachable ?? null,
     type: (state.type ?? 'unknown').toLowerCase(),
   };

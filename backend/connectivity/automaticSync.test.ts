@@ -200,6 +200,15 @@ test('waits while the app is away or the network down, and comes back at once', 
   expect(runs).toEqual([0, 600, 1200, 1200]);
 });
 
+test('a network that the phone knows nothing of yet neither asks for a run nor prevents one', async () => {
+  const { clock, runs } = startScheduler();
+  await clock.advance(0);
+  mockPhone.network({ connected: null, internetReachable: null, type: 'unknown' });
+  expect(useConnectivityStore.getState().networkAvailable).toBeNull();
+  await clock.advance(5 * MINUTE);
+  expect(runs).toEqual([0, 300]);
+});
+
 test('syncs every five minutes, and never again once stopped or for another account', async () => {
   const { clock, runs, stop } = startScheduler();
   await clock.advance(10 * MINUTE);

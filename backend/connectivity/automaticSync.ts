@@ -42,7 +42,7 @@ function schedule(ownerId: string, clock: Clock): () => void {
   /** Trying again can't help until something changes. */
   let isPaused = false;
   let pendingRun: { dueAt: number; cancel: () => void } | null = null;
-  let lastNetwork: { isAvailable: boolean; type: string } | null = null;
+  let lastNetwork: { isAvailable: boolean | null; type: string } | null = null;
   let cancelCount = () => {};
 
   const isServing = () => !isStopped && store().ownerId === ownerId;
@@ -108,8 +108,8 @@ function schedule(ownerId: string, clock: Clock): () => void {
     const isNews = !lastNetwork?.isAvailable || lastNetwork.type !== network.type;
     lastNetwork = network;
     store().setNetworkAvailable(network.isAvailable);
-    if (!network.isAvailable) cancelPendingRun();
-    else if (isNews) startAfresh();
+    if (network.isAvailable === false) cancelPendingRun();
+    if (network.isAvailable && isNews) startAfresh();
   }
 
   function onLifecycle(active: boolean) {

@@ -27,11 +27,14 @@ const RUN_FAILED: SyncOutcome = {
 const sumOf = (counts: readonly { count: number }[]) =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
-async function countChanges(isCacheReady: boolean): Promise<Partial<ConnectivityFields>> {
+async function countChanges(
+  isCacheReady: boolean,
+  clock: Clock,
+): Promise<Partial<ConnectivityFields>> {
   const [pending, lastSyncedAt, quarantinedCount, review] = await Promise.all([
     pendingChangeBreakdown(),
     readLastSyncedAt(),
-    readQuarantinedCount(),
+    readQuarantinedCount(clock),
     readReviewSummary(),
   ]);
   const pendingCount = sumOf(pending);
@@ -62,7 +65,7 @@ function makeConnectivityWork(clock: Clock) {
     try {
       do {
         isScanWanted = false;
-        const counts = await countChanges(get().cacheReady);
+        const counts = await countChanges(get().cacheReady, clock);
         if (generation !== started) return;
         set(counts);
       } while (isScanWanted);

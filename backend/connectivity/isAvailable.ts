@@ -1,5 +1,6 @@
 import type { NetworkReading } from '@/platform/network';
 
-/** Whether the server can be tried. A phone that hasn't found out yet counts as connected. */
-export const isAvailable = ({ connected, internetReachable }: NetworkReading): boolean =>
-  connected && internetReachable !== false;
+/** Whether the server can be tried; null while the phone has not found out yet. */
+export function isAvailable({ connected, internetReachable }: NetworkReading): boolean | null {
+  return internetReachable === false ? false : connected;
+}

@@ -19,7 +19,7 @@ export const CONNECTION_ICON = {
 } as const satisfies Record<ConnectionKind, string>;
 
 function kindOf({ connected, type }: NetworkReading): ConnectionKind {
-  if (!connected) return 'offline';
+  if (connected === false) return 'offline';
   if (type === 'wifi' || type === 'ethernet') return 'wifi';
   return type === 'unknown' || type === 'none' ? 'unknown' : 'cellular';
 }

@@ -1,5 +1,6 @@
 import { isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
 import { backendClient } from '../client';
+import { onUnansweredRenewal } from '../unansweredRenewal';
 
 export type SessionReading =
   | { status: 'signed-in'; session: Session }
@@ -7,9 +8,21 @@ export type SessionReading =
   /** The tokens have expired, and the server that renews them can't be reached. */
   | { status: 'unreachable' };
 
-/** Who the client acts for. Without expired tokens this asks no server. */
-export async function readSession(): Promise<SessionReading> {
+async function askClient(): Promise<SessionReading> {
   const { data, error } = await backendClient().auth.getSession();
   if (data.session?.user) return { status: 'signed-in', session: data.session };
   return { status: isAuthRetryableFetchError(error) ? 'unreachable' : 'signed-out' };
+}
+
+/** Who the client acts for. Without expired tokens this asks no server. */
+export async function readSession(): Promise<SessionReading> {
+  let stopListening = () => {};
+  const unreachable = new Promise<SessionReading>((resolve) => {
+    stopListening = onUnansweredRenewal(() => resolve({ status: 'unreachable' }));
+  });
+  try {
+    return await Promise.race([askClient(), unreachable]);
+  } finally {
+    stopListening();
+  }
 }

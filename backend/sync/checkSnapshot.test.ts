@@ -97,6 +97,7 @@ test.each<[string, (body: Answer) => unknown]>([
   ['another strategy', (body) => Reflect.deleteProperty(body, 'experimentalStrategy')],
   ['no timestamp', (body) => Object.assign(body, { timestamp: 0 })],
   ['half a capability', (body) => Object.assign(body, { capabilities: { termGrading: 1.5 } })],
+  ['no list of capabilities', (body) => Object.assign(body, { capabilities: null })],
   ['no changes', (body) => Object.assign(body, { changes: [] })],
   ['a missing table', (body) => Reflect.deleteProperty(body.changes, 'sections')],
   ['a missing list', (body) => Reflect.deleteProperty(body.changes.sections, 'updated')],

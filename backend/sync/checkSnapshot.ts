@@ -20,7 +20,10 @@ export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope>
     `SELECT ${MEMBERS.map((name) => `body -> '$.${name}' AS ${name}`).join(', ')} FROM incoming_document`,
   );
   const members = Object.fromEntries(
-    MEMBERS.map((name) => [name, JSON.parse(texts?.[name] ?? 'null') ?? undefined]),
+    MEMBERS.map((name) => {
+      const text = texts?.[name];
+      return [name, text ? JSON.parse(text) : undefined];
+    }),
   );
   if (members.protocolVersion !== 2 || members.experimentalStrategy !== 'replacement') {
     throw new SyncError(

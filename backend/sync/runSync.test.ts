@@ -1,5 +1,4 @@
 import type { SyncRow } from '@/domain/sync/changeSet';
-import { makeFakeClock } from '@/platform/fakeClock';
 import { addClass, clearAttendance, enrol, takeAttendance } from '../testing/classroom';
 import { loseAnswerOf } from '../testing/network';
 import { openSchool, type School, type TeacherPhone } from '../testing/school';
@@ -168,10 +167,12 @@ test('tokens that expired offline are renewed later, and nobody has to sign in a
   const later = jest.spyOn(Date, 'now').mockImplementation(() => now + 2 * 60 * 60 * 1000);
   const errors = jest.spyOn(console, 'error').mockImplementation(() => {});
   school.control.switch({ online: false });
-  const clock = makeFakeClock(now);
-  const offline = phone.runSync(phone.ownerId, undefined, clock);
-  await clock.advance(20_000);
-  expect(await offline).toMatchObject({ status: 'failed', retryable: true });
+  expect(await phone.sync()).toEqual({
+    status: 'failed',
+    code: 'network',
+    message: 'Could not reach ELOM. Your saved records remain available.',
+    retryable: true,
+  });
 
   school.control.switch({ online: true });
   expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
@@ -240,6 +241,20 @@ test('a learner entered on both phones becomes one, with the marks that waited f
   const [learner, ...more] = await school.recordsOf('students');
   expect(more).toEqual([]);
   expect(await marksOf([learner?.id ?? ''])).toEqual(['2026-06-01: late']);
+});
+
+test('a note that can’t be stored does not turn an exchange that succeeded into a failure', async () => {
+  const phone = await school.startPhone();
+  await phone.readQuarantinedCount();
+  for (const opening of phone.storage.databases.values()) {
+    const { writer } = await opening;
+    const { run } = writer;
+    writer.run = async (sql, parameters = []) => {
+      if (parameters.includes('elom_snapshot_applied')) throw new Error('The storage is full.');
+      return run(sql, parameters);
+    };
+  }
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
 });
 
 describe('a register that is cleared and taken again', () => {

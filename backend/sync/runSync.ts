@@ -5,6 +5,7 @@ import { database } from '@/records/database';
 import { ALL_TABLES } from '@/records/schema/tables';
 import { AVATAR_SUPPORT_KEY } from '../avatars/studentAvatarDrafts';
 import { useStudentAvatars } from '../avatars/studentAvatarStore';
+import { isAvailable } from '../connectivity/isAvailable';
 import { RejectedRecordsError, SyncError } from '../syncErrors';
 import { TIMEOUT, TimeoutError, withTimeout } from '../withTimeout';
 import { acknowledge } from './acknowledge';
@@ -34,8 +35,9 @@ export function runSync(
   const run = new SyncRun({ ownerId, clock, onProgress });
   const outcome = synchronise(run)
     .catch((error: unknown) => outcomeOfError(error, run))
-    .finally(() => {
+    .finally(async () => {
       run.end();
+      if (run.hasAppliedSnapshot) await noteSnapshot();
       running = null;
     });
   running = { run, outcome };
@@ -48,6 +50,13 @@ export async function cancelActiveSync(): Promise<void> {
   await running?.outcome;
 }
 
+/**
+ * Notes that the phone holds what the account may see. Without the note an account that has no class
+ * yet waits for its next download: no reason to call a run failed whose records have arrived.
+ */
+const noteSnapshot = () =>
+  database.keyValues.set(SNAPSHOT_APPLIED_KEY, true).catch(() => undefined);
+
 async function synchronise(run: SyncRun): Promise<SyncOutcome> {
   await run.requireOwner();
   const network = await withTimeout(
@@ -56,7 +65,7 @@ async function synchronise(run: SyncRun): Promise<SyncOutcome> {
     'The connection could not be read in time.',
     run.clock,
   );
-  if (!network.connected || network.internetReachable === false) return { status: 'offline' };
+  if (isAvailable(network) === false) return { status: 'offline' };
   const isCheap = network.type === 'wifi' || network.type === 'ethernet';
   if (useSyncPrefsStore.getState().wifiOnly && !isCheap) return { status: 'wifi-only' };
 
@@ -94,7 +103,7 @@ async function mend(run: SyncRun, error: unknown): Promise<void> {
   if (error instanceof RejectedRecordsError) {
     run.setAside += await holdForReview(error.items, run.ownerId, error.code, run.clock);
   } else if (error instanceof SyncError && error.code === 'conflict') {
-    await foldDuplicateCaptures(run.ownerId);
+    await foldDuplicateCaptures(run.ownerId, run.clock);
     run.conflictsAreRefusals = true;
   }
 }
@@ -111,12 +120,12 @@ const exchange = (run: SyncRun) =>
     tables: ALL_TABLES.map(({ name }) => name),
     pull: (request) => pullChanges(run, request),
     afterPull: async () => {
-      await database.keyValues.set(SNAPSHOT_APPLIED_KEY, true);
+      run.hasAppliedSnapshot = true;
       await database.keyValues.set(AVATAR_SUPPORT_KEY, run.studentAvatars);
       useStudentAvatars.setState({ supported: run.studentAvatars });
     },
     push: (changes, lastPulledAt) => pushChanges(run, changes, lastPulledAt),
-    acknowledge,
+    acknowledge: (block, sent) => acknowledge(block, sent, run.clock),
   });
 
 function outcomeOfError(error: unknown, run: SyncRun): SyncOutcome {

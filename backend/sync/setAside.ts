@@ -14,7 +14,7 @@ const STORAGE_KEY = 'elom_quarantined_changes_v1';
 /** The unsent work that waits for its access to return, without what has waited too long. */
 export async function readSetAsideChanges(
   source: LocalRecords,
-  clock: Clock = systemClock,
+  clock: Clock,
 ): Promise<SetAsideChange[]> {
   const [stored, held] = await Promise.all([
     source.keyValues.get(STORAGE_KEY),
@@ -30,8 +30,9 @@ export const storeSetAsideChanges = (block: LocalBlock, changes: readonly SetAsi
 export async function dropOvertakenSetAside(
   block: LocalBlock,
   rows: readonly { table: string; row: SyncRow }[],
+  clock: Clock,
 ): Promise<void> {
-  const setAside = await readSetAsideChanges(block);
+  const setAside = await readSetAsideChanges(block, clock);
   const isOvertaken = overtakenBy(rows);
   const left = setAside.filter(({ table, raw }) => !isOvertaken(table, raw));
   if (left.length < setAside.length) await storeSetAsideChanges(block, left);

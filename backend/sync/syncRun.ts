@@ -21,6 +21,7 @@ export class SyncRun {
   downloaded = 0;
   uploaded = 0;
   setAside = 0;
+  hasAppliedSnapshot = false;
   termGrading = false;
   studentAvatars = false;
   /** Duplicates have been folded once: what still conflicts counts as refused. */
