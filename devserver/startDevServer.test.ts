@@ -103,8 +103,8 @@ test('controls work over the network, for programs and not for web pages', async
   expect((await post('toString', 'application/json')).status).toBe(404);
 });
 
-test('sends the snapshot zipped', async () => {
-  await startEmpty();
+test('sends a year of records zipped', async () => {
+  server = await startDevServer({ port: 0, dataDir: null, seed: 'demo' });
   const client = await makeTeacherClient(server.url);
   const token = (await client.auth.getSession()).data.session?.access_token;
   const encoding = await new Promise((resolve, reject) => {

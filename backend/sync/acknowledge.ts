@@ -6,11 +6,7 @@ import { renewRevivedRows } from './sentDeletions';
 import { dropOvertakenSetAside } from './setAside';
 
 /** What follows once the server has taken an upload, in the transaction that marks it as sent. */
-export async function acknowledge(
-  block: LocalBlock,
-  sent: ChangeSet,
-  clock: Clock,
-): Promise<void> {
+export async function acknowledge(block: LocalBlock, sent: ChangeSet, clock: Clock): Promise<void> {
   await renewRevivedRows(block, sent);
   const rows = Object.entries(sent).flatMap(([table, { created, updated }]) =>
     [...created, ...updated].map((row) => ({ table, row })),

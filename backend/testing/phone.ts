@@ -1,4 +1,6 @@
 import * as supabase from '@supabase/supabase-js';
+import * as zod from 'zod';
+import * as zustand from 'zustand';
 import { type Clock, systemClock } from '@/platform/clock';
 import { compiledSettings } from '@/platform/compiledSettings';
 import type { Connection, Connections, OpenStorage } from '@/platform/database/driver.types';
@@ -73,7 +75,10 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
   const { clock, end } = makeMortalClock();
   let modules: Modules | undefined;
   jest.isolateModules(() => {
+    // Packages keep nothing of a phone, and take long to load.
     jest.doMock('@supabase/supabase-js', () => supabase);
+    jest.doMock('zod', () => zod);
+    jest.doMock('zustand', () => zustand);
     jest.doMock('@/platform/buildSettings', () => ({
       buildSettings: { ...compiledSettings, backendUrl },
     }));

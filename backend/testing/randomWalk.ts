@@ -13,7 +13,7 @@ import type { Credentials } from './teacherAccounts';
 const PUSH = '/functions/v1/sync-push';
 const DATES = ['2026-06-01', '2026-06-02'];
 const STATUSES: AttendanceStatus[] = ['present', 'absent', 'late', 'excused'];
-const LEARNERS = ['1001', '1002', '1003', '1004', '1005', '1006'];
+const LEARNERS = [1, 2, 3, 4, 5, 6];
 const PHONES = [0, 1];
 const MOST_SETTLING_ROUNDS = 8;
 
@@ -33,7 +33,10 @@ const MARKS = `SELECT row.id, lrn, date, remarks, row.${FOUND.replace('deleted_a
 const SCORES = `SELECT lrn, score, row.${FOUND.replace('deleted_at', 'row.deleted_at')}
   FROM grade_scores AS row JOIN students ON students.id = student_id`;
 
-/** A few days of a teacher with two phones, a bad line and a strict server. */
+/**
+ * A teacher with two phones, a bad line and a strict server. Each sequence of steps is about a class
+ * of its own; what was recorded in the earlier ones has to stay right.
+ */
 export class RandomWalk {
   /** What happened, for the developer. */
   readonly story: string[] = [];
@@ -46,6 +49,7 @@ export class RandomWalk {
   private itemId = '';
   private schoolId = '';
   private saves = 0;
+  private sequences = 0;
 
   constructor(
     private readonly school: School,
@@ -55,8 +59,9 @@ export class RandomWalk {
     this.random = new Random(seed);
   }
 
-  async run(steps: number): Promise<void> {
-    await this.begin();
+  async runSequence(steps: number): Promise<void> {
+    if (this.apps.length === 0) await this.startPhones();
+    await this.beginClass();
     for (let step = 0; step < steps; step += 1) await this.takeStep();
     await this.settle();
     await this.check();
@@ -77,27 +82,31 @@ export class RandomWalk {
     return { database, ownerId: userId() };
   }
 
-  private async begin(): Promise<void> {
+  private async startPhones(): Promise<void> {
     for (const phone of PHONES) {
       const app = await openApp(this.school, this.storages[phone] ?? newPhoneStorage());
       this.apps[phone] = app;
       await app.signIn(demoAccount);
       await app.sync();
-      if (phone > 0) continue;
-      const { classId, schoolId } = await addClass(this.teacherOn(phone), 0);
-      const item = await app.database.write((block) =>
-        block.collection('grade_items').create({
-          classId,
-          quarter: 1,
-          component: 'written_work',
-          name: 'Quiz',
-          maxScore: 9999,
-        }),
-      );
-      Object.assign(this, { classId, schoolId, itemId: item.id });
-      for (let learner = 0; learner < 3; learner += 1) await this.addLearner(phone);
-      await this.sync(phone);
     }
+  }
+
+  private async beginClass(): Promise<void> {
+    this.sequences += 1;
+    this.tell(0, `begins class ${this.sequences}`);
+    const { classId, schoolId } = await addClass(this.teacherOn(0), 0);
+    const item = await this.app(0).database.write((block) =>
+      block.collection('grade_items').create({
+        classId,
+        quarter: 1,
+        component: 'written_work',
+        name: 'Quiz',
+        maxScore: 9999,
+      }),
+    );
+    Object.assign(this, { classId, schoolId, itemId: item.id });
+    for (let learner = 0; learner < 3; learner += 1) await this.addLearner(0);
+    for (const phone of PHONES) await this.sync(phone);
   }
 
   private async takeStep(): Promise<void> {
@@ -168,8 +177,8 @@ export class RandomWalk {
     if ((await this.roster(phone)).length === 0) return;
     const date = this.random.pick(DATES);
     const marks = await this.app(phone).database.sql<Mark>(
-      `${MARKS} WHERE row.deleted_at IS NULL AND date = ?`,
-      [date],
+      `${MARKS} WHERE row.deleted_at IS NULL AND class_id = ? AND date = ?`,
+      [this.classId, date],
     );
     await clearAttendance(this.teacherOn(phone), this.classId, date);
     this.tell(phone, `clears ${marks.map(({ lrn }) => lrn).join(' ')} on ${date}`);
@@ -178,8 +187,8 @@ export class RandomWalk {
 
   private async score(phone: number): Promise<void> {
     const { lrns, ids } = await this.someLearners(phone, 0.3);
-    const items = await this.app(phone).database.collection('grade_items').count();
-    if (ids.length === 0 || items === 0) return;
+    const item = await this.app(phone).database.collection('grade_items').find(this.itemId);
+    if (ids.length === 0 || !item) return;
     this.saves += 1;
     for (const id of ids) await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
     this.tell(phone, `scores ${lrns.join(' ')} with ${this.saves}`);
@@ -189,7 +198,7 @@ export class RandomWalk {
   /** The same learner may be entered on both phones. */
   private async addLearner(phone: number): Promise<void> {
     const { database } = this.app(phone);
-    const lrn = this.random.pick(LEARNERS);
+    const lrn = String(1000 * this.sequences + this.random.pick(LEARNERS));
     const [open] = await database.sql(
       'SELECT 1 FROM classes WHERE id = ? AND is_archived = 0 AND deleted_at IS NULL',
       [this.classId],
@@ -243,9 +252,9 @@ export class RandomWalk {
   }
 
   private async editDuringSync(phone: number): Promise<void> {
-    this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 30 });
+    this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
-    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 120)));
+    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 80)));
     if (this.random.chance(0.3)) await this.clearMarks(phone);
     await this.saveMarks(phone);
     const outcome = await syncing;
@@ -275,7 +284,7 @@ export class RandomWalk {
 
   private async dieInSync(phone: number): Promise<void> {
     void this.app(phone).sync();
-    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 120)));
+    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 60)));
     this.tell(phone, 'dies in the middle of a sync');
     await this.restart(phone);
   }
@@ -340,9 +349,11 @@ export class RandomWalk {
         await review.restoreReviewed(userId());
         await this.sync(phone);
         const { pendingCount, reviewCount, lastOutcome } = useConnectivityStore.getState();
-        waiting += pendingCount + reviewCount + (lastOutcome?.status === 'synced' ? 0 : 1);
+        // What a phone has just sent the other one has yet to see.
+        const uploaded = lastOutcome?.status === 'synced' ? (lastOutcome.uploaded ?? 0) : 1;
+        waiting += pendingCount + reviewCount + uploaded;
       }
-      if (waiting === 0 && round > 1) return;
+      if (waiting === 0) return;
     }
     throw new Error('The phones did not come to rest.');
   }
@@ -393,10 +404,12 @@ export class RandomWalk {
 
   /** Everything that was entered is on the server once, and both phones show the same. */
   private async check(): Promise<void> {
-    const students = await this.school.recordsOf('students');
-    const marks = await this.school.recordsOf('attendance');
-    const scores = await this.school.recordsOf('grade_scores');
-    const enrolments = await this.school.recordsOf('enrollments');
+    const {
+      students,
+      attendance: marks,
+      grade_scores: scores,
+      enrollments: enrolments,
+    } = await this.school.records();
     const lrnOf = new Map(students.map(({ id, lrn }) => [id, String(lrn)]));
     const placed = [
       ...marks.map((mark) => [`${lrnOf.get(String(mark.student_id))} ${mark.date}`, mark.remarks]),

@@ -6,7 +6,7 @@ import { compiledSettings } from '@/platform/compiledSettings';
 import type { SyncedTableName } from '@/records/schema/tables';
 import { newPhoneStorage, type Phone, type PhoneStorage, startPhone } from './phone';
 
-type Snapshot = { changes: Record<string, { created: SyncRow[] }> };
+type Snapshot = { changes: Record<SyncedTableName, { created: SyncRow[] }> };
 
 /** A local backend with one teacher, whose phones are started and whose records are looked up here. */
 export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
@@ -29,6 +29,19 @@ export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
     return client;
   }
 
+  /** What the server would send now, by table. */
+  async function records(): Promise<Record<SyncedTableName, SyncRow[]>> {
+    const request = { lastPulledAt: null, schemaVersion: 14, migration: null, protocolVersion: 2 };
+    const client = await watch();
+    const { data, error } = await client.functions.invoke<Snapshot>('sync-pull', { body: request });
+    if (error) throw error;
+    const tables = Object.entries(data?.changes ?? {});
+    return Object.fromEntries(tables.map(([table, { created }]) => [table, created])) as Record<
+      SyncedTableName,
+      SyncRow[]
+    >;
+  }
+
   return {
     control: server.control,
     url: server.url,
@@ -46,21 +59,8 @@ export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
       return Object.assign(phone, { ownerId, storage, sync: () => phone.runSync(ownerId) });
     },
 
-    /** What the server would send now. */
-    async recordsOf(table: SyncedTableName): Promise<SyncRow[]> {
-      const request = {
-        lastPulledAt: null,
-        schemaVersion: 14,
-        migration: null,
-        protocolVersion: 2,
-      };
-      const client = await watch();
-      const { data, error } = await client.functions.invoke<Snapshot>('sync-pull', {
-        body: request,
-      });
-      if (error) throw error;
-      return data?.changes[table]?.created ?? [];
-    },
+    records,
+    recordsOf: async (table: SyncedTableName) => (await records())[table],
 
     async close() {
       for (const phone of phones) await phone.kill();

@@ -20,7 +20,7 @@ const CORS_HEADERS = {
   'access-control-max-age': '600',
 };
 
-const WORTH_ZIPPING = 1000;
+const WORTH_ZIPPING = 100_000;
 const ZIP_CHUNK = 256 * 1024;
 
 /** Listens on this machine alone. */
