@@ -13,7 +13,7 @@ import { PressSurface } from './PressSurface';
 import { color, palette } from './tokens/colours';
 import { duration } from './tokens/motion';
 import { borderWidth, radius, space } from './tokens/sizes';
-import { fontRN, fontSize } from './tokens/type';
+import { fontRN, fontSize, tracking } from './tokens/type';
 import { usePresentation } from './usePresentation';
 
 /** The label is in English, and no two steps of a wizard have the same. */
@@ -217,9 +217,12 @@ const styles = StyleSheet.create({
     color: color.textSecondary,
   },
   currentNumber: { color: color.textBrand },
+  // Long names side by side need every point, and a gap between them.
   label: {
+    marginHorizontal: 1,
     fontFamily: fontRN.sansSemibold,
     fontSize: fontSize.xs,
+    letterSpacing: fontSize.xs * tracking.tighter,
     textAlign: 'center',
     color: color.textSecondary,
   },

@@ -1,4 +1,4 @@
-import { ActivityIndicator, StyleSheet, Text } from 'react-native';
+import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from './Icon';
 import { PressSurface, type PressSurfaceProps } from './PressSurface';
 import { color, palette } from './tokens/colours';
@@ -62,25 +62,29 @@ export function Button({
         looksDisabled ? styles.disabled : faces[variant],
       ]}
     >
-      {loading ? (
-        <ActivityIndicator color={tint(content)} aria-label={text('Working')} />
-      ) : (
-        <>
-          {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
-          <Text
-            style={[
-              styles.label,
-              typeface(
-                weight === 'semibold' ? 'displaySemibold' : 'displayRegular',
-                isLarge ? 'base' : 'sm',
-                'display',
-              ),
-              { color: keepsWhite ? content : tint(content) },
-            ]}
-          >
-            {text(label)}
-          </Text>
-        </>
+      {/* Out of sight the label keeps the button's size. */}
+      <View aria-hidden={loading} style={[styles.content, loading && styles.unseen]}>
+        {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
+        <Text
+          style={[
+            styles.label,
+            typeface(
+              weight === 'semibold' ? 'displaySemibold' : 'displayRegular',
+              isLarge ? 'base' : 'sm',
+              'display',
+            ),
+            { color: keepsWhite ? content : tint(content) },
+          ]}
+        >
+          {text(label)}
+        </Text>
+      </View>
+      {loading && (
+        <ActivityIndicator
+          color={tint(content)}
+          aria-label={text('Working')}
+          style={styles.spinner}
+        />
       )}
     </PressSurface>
   );
@@ -118,13 +122,15 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    gap: space[2],
     width: '100%',
     paddingHorizontal: space[5],
   },
   disabled: { backgroundColor: color.surfaceSunken },
   large: { minHeight: layout.inputHeight, paddingVertical: space[4] },
   medium: { minHeight: layout.touchTarget, paddingVertical: space[3] },
+  content: { flexDirection: 'row', alignItems: 'center', gap: space[2], flexShrink: 1 },
+  unseen: { opacity: 0 },
+  spinner: { position: 'absolute' },
   label: {
     flexShrink: 1,
     textAlign: 'center',

@@ -5,6 +5,7 @@ import {
   type GradeComponent,
 } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { FittingText } from '@/platform/fittingText';
 import { color, palette } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
@@ -27,7 +28,7 @@ export function SplitBar({ split, system = 'quarters' }: SplitBarProps) {
             weight > 0 && (
               <View
                 key={component}
-                style={[paint(fills[component]), { flexBasis: 0, flexGrow: weight }]}
+                style={[fills[component], { flexBasis: 0, flexGrow: weight }]}
               />
             )
           );
@@ -37,10 +38,14 @@ export function SplitBar({ split, system = 'quarters' }: SplitBarProps) {
         {GRADE_COMPONENTS.map((component) => (
           <View key={component} style={styles.entry}>
             <View style={styles.name}>
-              <View style={paint([styles.dot, fills[component]])} />
-              <Text numberOfLines={1} style={paint(styles.label)}>
+              <View style={[styles.dot, fills[component]]} />
+              <FittingText
+                leastScale={0.8}
+                maxFontSizeMultiplier={LABEL_GROWTH}
+                style={paint(styles.label)}
+              >
                 {text(shortLabel(component, system))}
-              </Text>
+              </FittingText>
             </View>
             <Text style={paint(styles.weight)}>
               {split[component] == null ? text('Not set') : `${split[component]}%`}
@@ -52,11 +57,15 @@ export function SplitBar({ split, system = 'quarters' }: SplitBarProps) {
   );
 }
 
+/** Three names on a line of a small phone have room for this much. */
+const LABEL_GROWTH = 1.2;
+
 function shortLabel(component: GradeComponent, system: GradingSystem): string {
   const isExams = system === 'terms' && component === 'quarterly_assessment';
   return isExams ? 'Exams' : GRADE_COMPONENT_SHORT[component];
 }
 
+/** The same in the dark, where the recoloured lightest one would look like an empty bar. */
 const fills = StyleSheet.create<Record<GradeComponent, object>>({
   written_work: { backgroundColor: palette.cyan[700] },
   performance_task: { backgroundColor: palette.cyan[400] },

@@ -57,7 +57,9 @@ export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
 }
 
 function DoneBadge() {
-  const { paint } = usePresentation();
+  const { paint, tint } = usePresentation();
+  // A gap in the page's colour, not a line.
+  const gap = { borderColor: tint(color.surfacePage, 'background') };
   const progress = useEntrance({
     durationMs: duration.slow,
     delayMs: duration.base,
@@ -65,7 +67,7 @@ function DoneBadge() {
   });
   const zoom = useAnimatedStyle(() => ({ transform: [{ scale: progress.get() }] }));
   return (
-    <Animated.View style={[paint(styles.badge), zoom]}>
+    <Animated.View style={[paint(styles.badge), gap, zoom]}>
       <Icon name="check" size="lg" strokeWidth={3} color={color.onPrimary} preserveColors />
     </Animated.View>
   );
@@ -85,7 +87,6 @@ const styles = StyleSheet.create({
     height: BADGE_SIZE,
     borderWidth: space[1],
     borderRadius: radius.pill,
-    borderColor: color.surfacePage,
     backgroundColor: color.primary,
     boxShadow: shadow.primary,
   },

@@ -37,7 +37,9 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
       <View style={styles.texts}>
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>
-        {details ? <Text style={paint([homeType.meta, styles.detail])}>{details}</Text> : null}
+        {details ? (
+          <Text style={paint([homeType.meta, styles.detail])}>{withDotsAtLineEnds(details)}</Text>
+        ) : null}
       </View>
     </>
   );
@@ -57,6 +59,8 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
     </PressSurface>
   );
 }
+
+const withDotsAtLineEnds = (details: string) => details.replaceAll(' · ', '\u00a0· ');
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },

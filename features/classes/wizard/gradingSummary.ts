@@ -46,12 +46,8 @@ function quarterSplit(
   text: Translate,
 ): string {
   const isNew = isNamed && !subject;
-  const split: WeightSplit = isNew
-    ? weightPreset
-      ? WEIGHT_PRESETS[weightPreset]
-      : {}
-    : subjectWeights;
-  if (GRADE_COMPONENTS.some((component) => split[component] == null)) return '';
+  const split = isNew ? weightPreset && WEIGHT_PRESETS[weightPreset] : subjectWeights;
+  if (!split || GRADE_COMPONENTS.some((component) => split[component] == null)) return '';
   return GRADE_COMPONENTS.map(
     (component) => `${text(GRADE_COMPONENT_SHORT[component])} ${split[component]}`,
   ).join(' · ');

@@ -1,5 +1,5 @@
 import type { ClassSchedule } from '@/domain/schedule/classSchedule';
-import type { CreateClassResult, NewClassInput } from '../creation/newClass';
+import type { NewClassInput } from '../creation/newClass';
 import type { ClassSetup } from './classSetup';
 import type { NewClassDraft } from './newClassDraft';
 
@@ -36,20 +36,4 @@ export function newClassInput(
         }
       : { kind: 'chosen', sectionId: draft.sectionId ?? '', subjectId: draft.subjectId ?? '' },
   };
-}
-
-/** Why a class was not created, as the teacher reads it. */
-export function refusalMessage(result: Exclude<CreateClassResult, { status: 'created' }>): string {
-  switch (result.status) {
-    case 'duplicate':
-      return 'You already teach this subject to this section this year. Open it from Classes instead.';
-    case 'no-school-year':
-      return 'This device has no active school year yet. It arrives with your first sync. Try again once the app has connected.';
-    case 'structure-required':
-      return result.authority === 'unknown'
-        ? 'This school has not finished syncing to this device. Sync, then add the class.'
-        : 'Subjects and sections for this school are set up by an administrator. Sync, then choose from the list.';
-    case 'structure-missing':
-      return 'That subject or section is no longer available. Sync, then choose from the current list.';
-  }
 }

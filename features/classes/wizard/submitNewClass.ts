@@ -1,7 +1,6 @@
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { createClass } from '../creation/createClass';
-import type { NewClassInput } from '../creation/newClass';
-import { refusalMessage } from './newClassInput';
+import type { CreateClassResult, NewClassInput } from '../creation/newClass';
 
 export type Submission = { classId: string; refusal: null } | { classId: null; refusal: string };
 
@@ -14,5 +13,20 @@ export async function submitNewClass(teacherId: string, input: NewClassInput): P
       : { classId: null, refusal: refusalMessage(result) };
   } catch (error) {
     return { classId: null, refusal: failureMessage(error, 'Could not save the class.') };
+  }
+}
+
+function refusalMessage(result: Exclude<CreateClassResult, { status: 'created' }>): string {
+  switch (result.status) {
+    case 'duplicate':
+      return 'You already teach this subject to this section this year. Open it from Classes instead.';
+    case 'no-school-year':
+      return 'This device has no active school year yet. It arrives with your first sync. Try again once the app has connected.';
+    case 'structure-required':
+      return result.authority === 'unknown'
+        ? 'This school has not finished syncing to this device. Sync, then add the class.'
+        : 'Subjects and sections for this school are set up by an administrator. Sync, then choose from the list.';
+    case 'structure-missing':
+      return 'That subject or section is no longer available. Sync, then choose from the current list.';
   }
 }

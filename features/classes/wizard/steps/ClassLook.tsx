@@ -86,5 +86,5 @@ function IllustrationSheet({
 }
 
 const styles = StyleSheet.create({
-  sheet: { gap: space[4], paddingHorizontal: space[4], paddingBottom: space[4] },
+  sheet: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[4] },
 });

@@ -1,18 +1,13 @@
-import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { useAppAppearance } from '@/presentation/appearance';
+import { Keyboard, View } from 'react-native';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
-import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
 import { Field } from '@/presentation/fields/Field';
-import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
-import { space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { ErrorSpot } from '../../parts/ErrorSpot';
 import { StepIntro } from '../../parts/StepIntro';
 import { GRADE_LEVEL_CHOICES } from '../newClassDraft';
 import type { ClassWizard } from '../useClassWizard';
+import { GradeLevels } from './GradeLevels';
 import { MissingStructureNote } from './MissingStructureNote';
 import { stepStyles } from './stepStyles';
 
@@ -36,28 +31,20 @@ export function LearnersStep({ wizard }: { wizard: ClassWizard }) {
 }
 
 function TypedSection({ wizard }: { wizard: ClassWizard }) {
-  const { text, format } = usePresentation();
+  const { format } = usePresentation();
   const { draft, errors, busy, change, sectionField } = wizard;
   return (
     <>
-      <FieldGroup label="Grade Level" error={errors.gradeLevel}>
-        <View role="radiogroup" aria-label={text('Grade Level')} style={stepStyles.tiles}>
-          {GRADE_LEVEL_CHOICES.map((gradeLevel) => (
-            <ChoiceTile
-              key={gradeLevel}
-              nativeLabel
-              accessibilityLabel={format('Grade {0}', [gradeLevel])}
-              selected={gradeLevel === draft.gradeLevel}
-              disabled={busy}
-              onPress={() => change({ gradeLevel }, 'gradeLevel')}
-              style={stepStyles.tile}
-              contentStyle={styles.tile}
-            >
-              <LevelName name={gradeLevel} />
-            </ChoiceTile>
-          ))}
-        </View>
-      </FieldGroup>
+      <GradeLevels
+        wizard={wizard}
+        field="gradeLevel"
+        levels={GRADE_LEVEL_CHOICES.map((level) => ({
+          id: level,
+          name: level,
+          spokenName: format('Grade {0}', [level]),
+        }))}
+        onChoose={(gradeLevel) => change({ gradeLevel }, 'gradeLevel')}
+      />
       <Field
         ref={sectionField}
         label="Section"
@@ -91,28 +78,14 @@ function ChosenSection({ wizard }: { wizard: ClassWizard }) {
   }
   return (
     <>
-      <ErrorSpot spots={errorSpots} field="gradeLevelId">
-        <FieldGroup label="Grade Level" error={errors.gradeLevelId}>
-          <View role="radiogroup" aria-label={text('Grade Level')} style={stepStyles.tiles}>
-            {setup.gradeLevels.map(({ id, name }) => (
-              <ChoiceTile
-                key={id}
-                nativeLabel
-                accessibilityLabel={name}
-                selected={id === draft.gradeLevelId}
-                disabled={busy}
-                onPress={() =>
-                  change({ gradeLevelId: id, sectionId: null }, 'gradeLevelId', 'sectionId')
-                }
-                style={stepStyles.tile}
-                contentStyle={styles.tile}
-              >
-                <LevelName name={name} />
-              </ChoiceTile>
-            ))}
-          </View>
-        </FieldGroup>
-      </ErrorSpot>
+      <GradeLevels
+        wizard={wizard}
+        field="gradeLevelId"
+        levels={setup.gradeLevels}
+        onChoose={(gradeLevelId) =>
+          change({ gradeLevelId, sectionId: null }, 'gradeLevelId', 'sectionId')
+        }
+      />
       <ErrorSpot spots={errorSpots} field="sectionId">
         <FieldGroup
           label="Section"
@@ -142,37 +115,3 @@ function ChosenSection({ wizard }: { wizard: ClassWizard }) {
     </>
   );
 }
-
-/** "Grade 10" as a small caption over a large number; a name without a number whole. */
-function LevelName({ name }: { name: string }) {
-  const { paint, text } = usePresentation();
-  const { language } = useAppAppearance();
-  const [, caption = '', number] = /^(.*?)(\d+)\s*$/.exec(name) ?? [];
-  if (!number) {
-    return (
-      <Text numberOfLines={2} style={paint([homeType.control, styles.whole])}>
-        {name}
-      </Text>
-    );
-  }
-  // Alone, "Grade" is a mark in Filipino.
-  const levelWord = language === 'fil' ? text('Grade Level') : 'Grade';
-  return (
-    <>
-      <Text numberOfLines={1} style={paint(homeType.meta)}>
-        {caption.trim() || levelWord}
-      </Text>
-      <Text style={paint(styles.number)}>{number}</Text>
-    </>
-  );
-}
-
-const styles = StyleSheet.create({
-  tile: { minHeight: space[16], paddingHorizontal: space[2], paddingVertical: space[2] },
-  whole: { textAlign: 'center' },
-  number: {
-    ...typeface('displayBold', 'xl', 'snug'),
-    fontVariant: ['tabular-nums'],
-    color: color.textPrimary,
-  },
-});

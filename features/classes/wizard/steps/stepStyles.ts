@@ -5,7 +5,4 @@ import { space } from '@/presentation/tokens/sizes';
 export const stepStyles = StyleSheet.create({
   chips: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   cards: { gap: space[2] },
-  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
-  /** Three to a row. */
-  tile: { flexBasis: '30%', flexGrow: 1 },
 });
