@@ -3,8 +3,8 @@ import { useSessionStore } from '@/backend/session/sessionStore';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { database } from '@/records/database';
 import { readComponentWeights } from './componentWeights';
-import { readGradeBook } from './gradeBook';
 import { createItem, deleteItem, updateItem } from './gradeItems';
+import { readGradeBook } from './readGradeBook';
 import { readScores, saveScores } from './scores';
 
 const id = (letter: string) => `${letter.repeat(8)}-0000-4000-8000-000000000000`;
@@ -165,21 +165,18 @@ test('an assessment is not lowered beneath its scores, and takes them along when
 });
 
 test('an update keeps the part that it leaves out, and clears one that is null', async () => {
-  const exam: GradeItemInput = {
-    name: 'Exam',
-    component: 'performance_task',
-    quarter: 1,
-    maxScore: 50,
-    assessmentPart: null,
-    assessmentDomain: null,
-  };
-  const item = await createItem('quarters', exam);
+  const item = await createItem('quarters', quiz);
   await database.write((block) =>
-    block.collection('grade_items').update(item, { assessmentPart: 'st' }),
+    block.collection('grade_items').update(item, { assessmentPart: 'summative_1' }),
   );
-  const { assessmentPart, assessmentDomain, ...withoutPlace } = exam;
-  expect([assessmentPart, assessmentDomain]).toEqual([null, null]);
-  await expect(updateItem(item, withoutPlace)).rejects.toThrow();
-  await updateItem(item, exam);
+  await expect(updateItem(item, quiz)).rejects.toThrow('do not use term examination parts');
+  await updateItem(item, { ...quiz, assessmentPart: null });
   expect((await database.collection('grade_items').get(item)).assessmentPart).toBeNull();
+});
+
+test('a stored score above its maximum fails the book, rather than a grade above 100', async () => {
+  const item = await createItem('quarters', quiz);
+  await saveScores(item, [{ studentId: ana, score: 18 }], 'me');
+  await database.write((block) => block.collection('grade_items').update(item, { maxScore: 9 }));
+  await expect(readGradeBook('quarters', 1)).rejects.toThrow('between zero and its assessment');
 });

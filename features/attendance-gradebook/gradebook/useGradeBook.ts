@@ -1,6 +1,7 @@
 import { prefetchQuery } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { EMPTY_GRADE_BOOK, readGradeBook } from './gradeBook';
+import { EMPTY_GRADE_BOOK } from './gradeBook';
+import { readGradeBook } from './readGradeBook';
 
 const NAME = 'grade-book';
 

@@ -1,0 +1,171 @@
+import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
+import { computeClassGrade } from '@/domain/grading/classGrade';
+import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
+import type { GradingConfig } from '@/domain/grading/gradingConfig';
+import { isPassing } from '@/domain/grading/passingGrade';
+import { oneOf } from '@/platform/database/comparisons';
+import { requireClassAccess } from '@/records/access/accessRules';
+import { compareTexts } from '@/records/compareTexts';
+import { database } from '@/records/database';
+import type { GradeItem, Student } from '@/records/models';
+import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
+import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
+import { requirePeriod } from './requirePeriod';
+
+type ScoreRow = { itemId: string; studentId: string; score: number | null };
+
+/** Scores by assessment, then by learner. */
+type Scores = Map<string, Map<string, number>>;
+
+const SCORES = `
+  SELECT grade_item_id AS itemId, student_id AS studentId, score
+  FROM grade_scores
+  WHERE grade_item_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL
+  ORDER BY rowid`;
+
+export async function readGradeBook(classId: string, period: number): Promise<GradeBook> {
+  const register = await requireClassAccess(classId, 'read');
+  const config = register.gradingConfig;
+  requirePeriod(config.gradingSystem, period);
+  const resolved = await readClassComponentWeights(register);
+
+  const [items, students] = await Promise.all([
+    database.collection('grade_items').where({ classId, quarter: period, deletedAt: null }).fetch(),
+    readRoster(classId),
+  ]);
+  const scores = await readScoresOf(items, students);
+
+  const bookItems = items
+    .map((item) => toBookItem(item, scores.get(item.id), students.length))
+    .sort((a, b) => compareTexts(a.name, b.name));
+  const learners = students
+    .map((student) => toLearner(student, bookItems, scores, resolved, config))
+    .sort((a, b) => compareTexts(a.name, b.name));
+  const grades = learners.flatMap(({ quarterlyGrade }) => quarterlyGrade ?? []);
+  const ofComponent = (component: GradeComponent) =>
+    bookItems.filter((item) => item.component === component);
+
+  return {
+    ...config,
+    weights: resolved.weights,
+    missingWeights: resolved.missing,
+    byComponent: {
+      written_work: ofComponent('written_work'),
+      performance_task: ofComponent('performance_task'),
+      quarterly_assessment: ofComponent('quarterly_assessment'),
+    },
+    total: items.length,
+    rosterSize: students.length,
+    scoredEntries: bookItems.reduce((sum, { scored }) => sum + scored, 0),
+    scoreTarget: items.length * students.length,
+    learners,
+    computedLearners: grades.length,
+    classAverage: mean(grades),
+    stats: {
+      passing: grades.filter(isPassing).length,
+      belowPassing: grades.filter((grade) => !isPassing(grade)).length,
+      incomplete: learners.length - grades.length,
+      highest: grades.length > 0 ? Math.max(...grades) : null,
+      lowest: grades.length > 0 ? Math.min(...grades) : null,
+    },
+  };
+}
+
+async function readRoster(classId: string): Promise<Student[]> {
+  const enrollments = await database
+    .collection('enrollments')
+    .where({ classId, droppedAt: null, deletedAt: null })
+    .fetch();
+  return database
+    .collection('students')
+    .where({ id: oneOf(enrollments.map(({ studentId }) => studentId)), deletedAt: null })
+    .fetch();
+}
+
+async function readScoresOf(
+  items: readonly GradeItem[],
+  students: readonly Student[],
+): Promise<Scores> {
+  const scores: Scores = new Map(items.map(({ id }) => [id, new Map()]));
+  if (items.length === 0 || students.length === 0) return scores;
+  const onRoster = new Set(students.map(({ id }) => id));
+  const rows = await database.sql<ScoreRow>(SCORES, [JSON.stringify(items.map(({ id }) => id))]);
+  for (const { itemId, studentId, score } of rows) {
+    if (!onRoster.has(studentId)) continue;
+    // Of two rows of a learner the later one counts, also when it holds no score.
+    if (score === null) scores.get(itemId)?.delete(studentId);
+    else scores.get(itemId)?.set(studentId, score);
+  }
+  return scores;
+}
+
+function toBookItem(
+  item: GradeItem,
+  scores: Map<string, number> = new Map(),
+  rosterSize: number,
+): GradeBookItem {
+  const values = [...scores.values()];
+  return {
+    id: item.id,
+    name: item.name,
+    component: item.component as GradeComponent,
+    maxScore: item.maxScore,
+    itemDate: item.itemDate,
+    assessmentPart: item.assessmentPart as AssessmentPart | null,
+    assessmentDomain: item.assessmentDomain as AssessmentDomain | null,
+    scored: values.length,
+    rosterSize,
+    averageScore: mean(values),
+    highestScore: values.length > 0 ? Math.max(...values) : null,
+    lowestScore: values.length > 0 ? Math.min(...values) : null,
+  };
+}
+
+function toLearner(
+  student: Student,
+  items: readonly GradeBookItem[],
+  scores: Scores,
+  { weights, missing }: ResolvedWeights,
+  config: GradingConfig,
+): GradeBookLearner {
+  const scoreOf = (itemId: string) => scores.get(itemId)?.get(student.id) ?? null;
+  const learner = {
+    id: student.id,
+    name: student.displayName,
+    lrn: student.lrn,
+    scored: items.filter(({ id }) => scoreOf(id) !== null).length,
+    total: items.length,
+  };
+  if (missing.length > 0) {
+    return {
+      ...learner,
+      quarterlyGrade: null,
+      initialGrade: null,
+      components: [],
+      missingComponents: missing,
+    };
+  }
+  const grade = computeClassGrade(
+    items.map((item) => ({ ...item, score: scoreOf(item.id) })),
+    usedWeights(weights),
+    config,
+  );
+  return {
+    ...learner,
+    quarterlyGrade: grade.quarterlyGrade,
+    initialGrade: grade.initialGrade,
+    components: GRADE_COMPONENTS.flatMap((component) => {
+      const part = grade.components.find((each) => each.component === component);
+      if (!part || part.weight <= 0) return [];
+      const { weight, scoredItems, percentageScore, weightedScore } = part;
+      const itemCount = items.filter((item) => item.component === component).length;
+      return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
+    }),
+    missingComponents: grade.missing,
+  };
+}
+
+function mean(values: readonly number[]): number | null {
+  if (values.length === 0) return null;
+  return values.reduce((sum, value) => sum + value, 0) / values.length;
+}
