@@ -2,6 +2,7 @@ import demoAccount from '@/devserver/demoAccount.json';
 import { newPhoneStorage, type PhoneStorage } from '../testing/phone';
 import { openSchool, type School } from '../testing/school';
 import { type App, openApp } from '../testing/signedInApp';
+import { signUpTeacher } from '../testing/teacherAccounts';
 
 jest.setTimeout(60_000);
 
@@ -60,6 +61,25 @@ test('sends a kept code when the school can be asked, and asks each school once'
 
   school.control.resolveJoinRequest({ email: demoAccount.email, approve: true });
   expect(await submitJoinRequest(schoolId)).toEqual({ status: 'already-member' });
+});
+
+test('a kept code is never sent for somebody who signs in meanwhile', async () => {
+  const colleague = await signUpTeacher(school, 'colleague@elom.example');
+  await app.signIn(demoAccount);
+  await app.pendingJoin.rememberPendingJoin(CODE);
+  const warnings = jest.spyOn(console, 'warn').mockImplementation(() => {});
+  const realFetch = globalThis.fetch;
+  const calls = jest.spyOn(globalThis, 'fetch').mockImplementation(async (input, init) => {
+    if (String(input).includes('find_school_by_join_code')) {
+      calls.mockRestore();
+      await app.backendClient().auth.signInWithPassword(colleague);
+    }
+    return realFetch(input, init);
+  });
+  await app.pendingJoin.flushPendingJoin();
+  expect(await app.joinRequests.readMyJoinRequests()).toEqual({ requests: [], error: null });
+  expect(storage.secureEntries.has(CODE_KEY)).toBe(true);
+  warnings.mockRestore();
 });
 
 test('says in the teacher’s words what failed, and keeps the code', async () => {

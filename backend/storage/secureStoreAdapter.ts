@@ -1,3 +1,4 @@
+import { systemClock } from '@/platform/clock';
 import { secureStore } from '@/platform/secureStore';
 import {
   makeSecureStoreChunkMarker,
@@ -11,7 +12,7 @@ let writesInThisProcess = 0;
 
 function nextGeneration(): string {
   writesInThisProcess += 1;
-  return `${Date.now().toString(36)}-${writesInThisProcess.toString(36)}`;
+  return `${systemClock.now().toString(36)}-${writesInThisProcess.toString(36)}`;
 }
 
 async function readMarker(key: string): Promise<SecureStoreChunkMarker | null> {

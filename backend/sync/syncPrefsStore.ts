@@ -28,11 +28,7 @@ export const useSyncPrefsStore = create<SyncPrefsState>((set, get) => {
     key: 'elom.syncprefs',
     defaults: DEFAULTS,
     failure: 'This preference could not be saved. Try again.',
-    publish: (preferences) =>
-      set({
-        wifiOnly: preferences.wifiOnly,
-        saveError: 'error' in preferences && preferences.error !== null,
-      }),
+    publish: ({ wifiOnly, error = null }) => set({ wifiOnly, saveError: error !== null }),
   });
   return {
     ...DEFAULTS,

@@ -7,14 +7,14 @@ type RevertingSetting<Value> = {
   defaults: Value;
   failure: string;
   /** Puts a value into the store's state. Without an error, the one that stands there stays. */
-  publish: (value: Value | (Value & { error: string | null })) => void;
+  publish: (value: Value & { error?: string | null }) => void;
 };
 
 /**
  * A choice that shows at once, is written in its turn, and goes back to the last saved value when
  * its own write fails and no later choice was made.
  */
-export function makeRevertingSetting<Value>(setting: RevertingSetting<Value>) {
+export function makeRevertingSetting<Value extends object>(setting: RevertingSetting<Value>) {
   const { key, defaults, failure, publish } = setting;
   const inTurn = makeOrderedWork();
   let changes = 0;
