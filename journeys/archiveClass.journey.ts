@@ -1,42 +1,44 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button } from './pressing';
+import { button, type Press, tap, useKeys } from './pressing';
 
-async function choose(page: Page, action: string) {
-  await button(page, 'Class Actions').tap();
-  await button(page, action).tap();
+async function choose(page: Page, press: Press, action: string) {
+  await press(button(page, 'Class Actions'));
+  await press(button(page, action));
 }
 
-test('a class is restored from the archive, takes another schedule and goes back there', async ({
-  teacherPage: page,
-}) => {
-  await page.goto('/archive');
-  await button(page, 'English').tap();
-  await choose(page, 'Restore Class');
-  await button(page, 'Restore Class').tap();
-  await expect(page.getByText('Class restored on this device.')).toBeVisible();
+for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
+  test(`by ${way}, a class is restored from the archive, takes another schedule and goes back there`, async ({
+    teacherPage: page,
+  }) => {
+    await page.goto('/archive');
+    await press(button(page, 'English'));
+    await choose(page, press, 'Restore Class');
+    await press(button(page, 'Restore Class'));
+    await expect(page.getByText('Class restored on this device.')).toBeVisible();
 
-  await button(page, 'Edit Class').tap();
-  await expect(button(page, 'Save Changes')).toBeDisabled();
-  await page.getByRole('checkbox', { name: 'Friday' }).tap();
-  await button(page, 'Save Changes').tap();
-  await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
-  await page.getByRole('checkbox', { name: 'Monday' }).tap();
-  await button(page, 'Back To Class').tap();
-  await button(page, 'Keep Editing').tap();
-  await button(page, 'Save Changes').tap();
-  await expect(page.getByText('Class updated on this device.')).toBeVisible();
+    await press(button(page, 'Edit Class'));
+    await expect(button(page, 'Save Changes')).toBeDisabled();
+    await press(page.getByRole('checkbox', { name: 'Friday' }));
+    await press(button(page, 'Save Changes'));
+    await expect(page.getByText('Choose the days the class meets.')).toBeVisible();
+    await press(page.getByRole('checkbox', { name: 'Monday' }));
+    await press(button(page, 'Back To Class'));
+    await press(button(page, 'Keep Editing'));
+    await press(button(page, 'Save Changes'));
+    await expect(page.getByText('Class updated on this device.')).toBeVisible();
 
-  await button(page, 'Edit Class').tap();
-  await expect(page.getByText('Meets Monday')).toBeVisible();
-  await button(page, 'Back To Class').tap();
-  await choose(page, 'Archive Class');
-  await button(page, 'Archive Class').tap();
-  await expect(page.getByText('Class archived on this device.')).toBeVisible();
-  await expect(button(page, 'Record for this class')).toBeHidden();
-  await page.goto('/archive');
-  await expect(button(page, 'English')).toBeVisible();
-});
+    await press(button(page, 'Edit Class'));
+    await expect(page.getByText('Meets Monday')).toBeVisible();
+    await press(button(page, 'Back To Class'));
+    await choose(page, press, 'Archive Class');
+    await press(button(page, 'Archive Class'));
+    await expect(page.getByText('Class archived on this device.')).toBeVisible();
+    await expect(button(page, 'Record for this class')).toBeHidden();
+    await page.goto('/archive');
+    await expect(button(page, 'English')).toBeVisible();
+  });
+}
 
 test('a class that the school manages offers no editing', async ({ teacherPage: page }) => {
   await button(page, 'Open Menu').tap();

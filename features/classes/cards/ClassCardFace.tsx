@@ -70,17 +70,19 @@ export function ClassCardFace({
         )}
       </SubjectSurface>
       <View style={styles.footer}>
-        <Icon name={studentIcon} size="sm" color={color.textSecondary} />
-        <Text style={paint([homeType.meta, styles.count, styles.students])}>
-          {students} {text(students === 1 ? 'student' : 'students')}
-        </Text>
+        <View style={styles.count}>
+          <Icon name={studentIcon} size="sm" color={color.textSecondary} />
+          <Text style={paint([homeType.meta, styles.figure])}>
+            {students} {text(students === 1 ? 'student' : 'students')}
+          </Text>
+        </View>
         {atRisk > 0 && (
-          <>
+          <View style={styles.count}>
             <Icon name="at-risk" size="sm" color={color.dangerFill} />
-            <Text style={paint([homeType.meta, styles.count, styles.atRisk])}>
+            <Text style={paint([homeType.meta, styles.figure, styles.atRisk])}>
               {atRisk} {text('at risk')}
             </Text>
-          </>
+          </View>
         )}
       </View>
     </View>
@@ -117,13 +119,15 @@ const styles = StyleSheet.create({
   factText: { flexShrink: 1, fontVariant: ['tabular-nums'] },
   footer: {
     flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[1.5],
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: space[3],
+    rowGap: space[1],
     paddingHorizontal: space[2.5],
     paddingTop: space[3],
     paddingBottom: space[2],
   },
-  count: { fontVariant: ['tabular-nums'] },
-  students: { flex: 1 },
+  count: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
+  figure: { fontVariant: ['tabular-nums'] },
   atRisk: { color: color.dangerText },
 });

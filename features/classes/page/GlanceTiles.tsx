@@ -68,7 +68,7 @@ function Tile({ tile, isLargeType }: { tile: GlanceTile; isLargeType: boolean })
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   quarter: { flexGrow: 1, flexBasis: '20%' },
-  half: { flexGrow: 1, flexBasis: '45%' },
+  half: { flexGrow: 1, flexBasis: '45%', maxWidth: '50%' },
   tile: { alignItems: 'center', gap: space[2], paddingVertical: space[1] },
   face: {
     width: 64,

@@ -57,7 +57,7 @@ export function TodayCard({ today, now, size, marked, counts, archived }: TodayC
       ) : (
         <>
           <View style={styles.line}>
-            <Text style={paint(homeType.bodyStrong)}>
+            <Text style={paint([homeType.bodyStrong, styles.marked])}>
               {marked >= size
                 ? format('All {0} students marked', [size])
                 : format('{0} of {1} marked', [marked, size])}
@@ -108,7 +108,12 @@ const swatches = StyleSheet.create({
 
 const styles = StyleSheet.create({
   card: { gap: space[3] },
-  line: { flexDirection: 'row', alignItems: 'baseline', justifyContent: 'space-between' },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    gap: space[3],
+  },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -125,6 +130,7 @@ const styles = StyleSheet.create({
   quietDot: { backgroundColor: color.textTertiary },
   liveText: { flexShrink: 1, color: color.textBrand },
   quietText: { flexShrink: 1, color: color.textSecondary },
+  marked: { flexShrink: 1, color: color.textPrimary },
   counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[2] },
   count: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   swatch: { width: space[2.5], height: space[2.5], borderRadius: radius.xs },
