@@ -38,9 +38,11 @@ module.exports = {
     },
     // A backup would copy learners' records out, and bring databases back without their registry.
     allowBackup: false,
-    // A reminder ten minutes before a class is of no use ten minutes late.
-    permissions: ['android.permission.SCHEDULE_EXACT_ALARM'],
-    blockedPermissions: ['android.permission.SYSTEM_ALERT_WINDOW'],
+    // What the project template and packages ask for, and the app never uses.
+    blockedPermissions: [
+      'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.SYSTEM_ALERT_WINDOW',
+    ],
   },
   plugins: [
     ['expo-router', { root: 'routes', sitemap: false, asyncRoutes: { web: 'production' } }],

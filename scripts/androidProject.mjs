@@ -11,12 +11,10 @@ const AUTOLINKING = 'node_modules/expo-modules-autolinking/bin/expo-modules-auto
 /** What the app may ask of a phone. What a new package adds must be wanted, or be blocked. */
 const PERMISSIONS = [
   'android.permission.ACCESS_NETWORK_STATE',
-  'android.permission.ACCESS_WIFI_STATE',
   'android.permission.INTERNET',
   'android.permission.POST_NOTIFICATIONS',
   'android.permission.READ_EXTERNAL_STORAGE up to 32',
   'android.permission.RECEIVE_BOOT_COMPLETED',
-  'android.permission.SCHEDULE_EXACT_ALARM',
   'android.permission.VIBRATE',
   'android.permission.WRITE_EXTERNAL_STORAGE up to 32',
 ];
@@ -33,7 +31,8 @@ execFileSync(process.execPath, [EXPO, 'prebuild', '--platform', 'android', '--no
   cwd: project,
   stdio: 'inherit',
 });
-const manifest = readFileSync(join(project, 'android/app/src/main/AndroidManifest.xml'), 'utf8');
+const read = (file) => readFileSync(join(project, 'android/app/src/main', file), 'utf8');
+const manifest = read('AndroidManifest.xml');
 
 const attribute = (tag, name) => new RegExp(`android:${name}="([^"]*)"`).exec(tag)?.[1];
 const permissionTags = (xml) => xml.match(/<uses-permission[^>]*>/g) ?? [];
@@ -78,6 +77,17 @@ test('links of the e-mails open the app', () => {
   const link = filters.find((filter) => filter.includes('android:scheme="elom"'));
   assert.match(link ?? '', /action\.VIEW/);
   assert.match(link ?? '', /category\.BROWSABLE/);
+});
+
+test('the phone shows the app by its own icon and its own splash', () => {
+  // Without pictures of ours, the project template has an icon of one layer and a white splash.
+  const icon = read('res/mipmap-anydpi-v26/ic_launcher.xml');
+  assert.deepEqual(
+    [...icon.matchAll(/@mipmap\/ic_launcher_(\w+)/g)].map(([, layer]) => layer),
+    ['background', 'foreground', 'monochrome'],
+  );
+  assert.match(read('res/values/styles.xml'), /AnimatedIcon">@drawable\/splashscreen_logo</);
+  assert.match(read('res/values/colors.xml'), /"splashscreen_background">#f8f9fa</);
 });
 
 test("learners' records stay out of backups and of copies to a new phone", () => {

@@ -6,6 +6,9 @@ import { installPackages } from './packages.mjs';
 const EXPO = 'node_modules/expo/bin/cli';
 const TSC = 'node_modules/typescript/bin/tsc';
 
+/** In the output of Node's own test runner. */
+const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
+
 /**
  * What is tested, each by commands that Node runs one after another. `counts` finds the numbers of
  * passed and failed tests in the output; a stage without them is one test.
@@ -29,10 +32,16 @@ const STAGES = {
       `${EXPO} export:embed --platform web --dev false --minify true --entry-file gallery/main.tsx --bundle-output dist/web/gallery.js --assets-dest dist/web`,
     ],
   },
-  android: { commands: [`${EXPO} export --platform android --output-dir dist/android`] },
+  android: {
+    commands: [
+      `${EXPO} export --platform android --output-dir dist/android`,
+      '--test --test-reporter=tap scripts/androidBundle.mjs',
+    ],
+    counts: NODE_COUNTS,
+  },
   native: {
     commands: ['--test --test-reporter=tap scripts/androidProject.mjs'],
-    counts: [/^# pass (\d+)/m, /^# fail (\d+)/m],
+    counts: NODE_COUNTS,
   },
   journeys: {
     // They measure and wait as a teacher would, so they get the machine to themselves.
