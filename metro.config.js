@@ -5,6 +5,12 @@ const config = getDefaultConfig(__dirname);
 
 config.resolver.assetExts.push('wasm');
 
+// The wordings of all languages that zod brings: a fifteenth of the scripts, and never shown.
+config.resolver.resolveRequest = (context, name, platform) =>
+  name === '../locales/index.js' && /[\\/]zod[\\/]/.test(context.originModulePath)
+    ? { type: 'empty' }
+    : context.resolveRequest(context, name, platform);
+
 // Build settings are compiled into the bundle, so a cached module must not outlive a change of them.
 const settings = Object.entries(process.env)
   .filter(([name]) => name.startsWith('EXPO_PUBLIC_'))
