@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { useToastStore } from '@/shell/toasts/toastStore';
-import { drag } from './finger';
+import { drag, putFinger } from './finger';
 import { expect, test } from './fixtures';
 
 async function show(page: Page, ...messages: string[]) {
@@ -39,4 +39,26 @@ test('a single toast that is pulled down still leaves', async ({ page }) => {
   await expect(toast(page, 'Saved')).toBeVisible();
   await drag(page, [150, 40], [150, 160]);
   await expect(toast(page, 'Saved')).toHaveCount(0, { timeout: 10_000 });
+});
+
+test('toasts come back to rest when one leaves under the finger or two are dragged at once', async ({
+  page,
+}) => {
+  await page.goto('/');
+  await show(page, 'First', 'Second', 'Third');
+  const finger = await putFinger(page, [150, 40], [150, 100]);
+  await page.evaluate(() => {
+    const { toasts, dismiss } = (elomTest.toasts as typeof useToastStore).getState();
+    dismiss(toasts[0]?.id);
+  });
+  await finger.lift();
+  const topOf = async (message: string) =>
+    (await page.getByText(message, { exact: true }).boundingBox())?.y ?? Number.NaN;
+  await expect.poll(async () => (await topOf('First')) - (await topOf('Second'))).toBeLessThan(20);
+
+  await drag(page, [150, 40], [150, 160]);
+  await expect(toast(page, 'First')).toBeVisible();
+  await drag(page, [150, 115], [150, 60]);
+  await drag(page, [150, 45], [150, 10]);
+  await expect(page.getByRole('status')).toHaveCount(0);
 });

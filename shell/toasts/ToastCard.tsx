@@ -61,7 +61,6 @@ export function ToastCard(props: ToastCardProps) {
 
   const gestures = {
     ...props,
-    isFront,
     enabled: !isBusy,
     departing,
     dragX,

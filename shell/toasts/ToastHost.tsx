@@ -35,10 +35,12 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
   );
   const ids = toasts.map(({ id }) => id);
 
-  // A screen reader reads one card after another, so none may hide behind another.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: only the reader spreads the stack.
+  // A screen reader reads one card after another, so none may hide behind another. For everybody
+  // else a last card folds the stack, or the next toast would join a column that stays.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the stack's own motion asks for nothing.
   useEffect(() => {
     if (hasScreenReader) rest(true);
+    else if (toasts.length === 1) rest(false);
   }, [hasScreenReader, toasts]);
 
   const scrolls = expanded && layout.scrollable;
@@ -62,8 +64,8 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
           layout={layout}
           expanded={expanded}
           measured={ids.every((id) => heights.has(id))}
-          // Only the front toast counts down, and none of several that were spread to be read.
-          paused={index > 0 || !isActive || hasScreenReader || (expanded && toasts.length > 1)}
+          // Only the front toast counts down, and none of those that were spread to be read.
+          paused={index > 0 || !isActive || hasScreenReader || expanded}
           onMeasure={(measured) =>
             setHeights((known) =>
               known.get(toast.id) === measured ? known : new Map(known).set(toast.id, measured),

@@ -1,3 +1,4 @@
+import { useEffect, useEffectEvent } from 'react';
 import { Gesture } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
@@ -5,7 +6,7 @@ import {
   useSharedValue,
   withSpring,
 } from 'react-native-reanimated';
-import { scheduleOnRN } from 'react-native-worklets';
+import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { settlingSpring } from '@/platform/spring';
 import { SWIPE_SLOP } from '@/presentation/swipeGeometry';
@@ -23,7 +24,6 @@ export type ToastGesturesOptions = {
   layout: ToastLayout;
   /** The toasts drawn now. They leave together when the stack is pushed away. */
   ids: readonly number[];
-  isFront: boolean;
   expanded: boolean;
   enabled: boolean;
   /** This card is on its way out. */
@@ -40,7 +40,6 @@ export type ToastGesturesOptions = {
 export function useCardSwipe({
   stack: { peel, leaving },
   layout: { width },
-  isFront,
   enabled,
   departing,
   dragX,
@@ -53,13 +52,22 @@ export function useCardSwipe({
     'worklet';
     const spring = settlingSpring(400, { dampingRatio, velocity, overshootClamping: true });
     dragX.set(
-      withSpring(0, spring, (arrived) => {
-        if (!arrived) return;
-        if (isFront) peel.set(0);
+      withSpring(0, spring, () => {
+        // The finger may have caught the card on its way.
+        if (isSwiping.get()) return;
+        peel.set(0);
         scheduleOnRN(onHold, false);
       }),
     );
   }
+
+  function giveUp() {
+    'worklet';
+    if (!isSwiping.get()) return;
+    isSwiping.set(false);
+    springBack(0, 1);
+  }
+  useWhenCardGoes(giveUp);
 
   const gesture = Gesture.Pan()
     .enabled(enabled)
@@ -69,7 +77,7 @@ export function useCardSwipe({
       if (departing.get() || leaving.get().length > 0) return;
       isSwiping.set(true);
       cancelAnimation(dragX);
-      if (isFront) peel.set(1);
+      peel.set(1);
       scheduleOnRN(onHold, true);
     })
     .onUpdate(({ translationX }) => {
@@ -86,11 +94,7 @@ export function useCardSwipe({
       departing.set(true);
       slideOut(dragX, direction * (width + EXIT_MARGIN), onDismiss);
     })
-    .onFinalize(() => {
-      if (!isSwiping.get()) return;
-      isSwiping.set(false);
-      springBack(0, 1);
-    });
+    .onFinalize(giveUp);
   return { gesture, isSwiping };
 }
 
@@ -119,14 +123,23 @@ export function useStackDrag({
         spread ? 1 : 0,
         settlingSpring(400, { velocity: velocity / travel }),
         (arrived) => {
-          if (!arrived) return;
-          scheduleOnRN(onSettle, spread);
-          scheduleOnRN(onHold, false);
+          if (arrived) scheduleOnRN(onSettle, spread);
+          // Also when another card's drag takes over, or this one's time would never go on.
+          if (!isDragging.get()) scheduleOnRN(onHold, false);
         },
       ),
     );
     lift.set(withSpring(0, STACK_SPRING));
   }
+
+  function giveUp() {
+    'worklet';
+    if (!isDragging.get()) return;
+    isDragging.set(false);
+    pull.set(withSpring(0, settlingSpring(400, { dampingRatio: 0.8 })));
+    comeToRest(expanded, 0);
+  }
+  useWhenCardGoes(giveUp);
 
   const gesture = Gesture.Pan()
     .enabled(enabled)
@@ -163,17 +176,18 @@ export function useStackDrag({
         progress: progress.get(),
       });
       if (release !== 'clear') {
-        comeToRest(release === 'spread', velocityY);
+        comeToRest(release === 'spread' && ids.length > 1, velocityY);
         return;
       }
       leaving.set(ids);
       slideOut(lift, -(spreadHeight + top + EXIT_MARGIN), dismissDrawn);
     })
-    .onFinalize(() => {
-      if (!isDragging.get()) return;
-      isDragging.set(false);
-      pull.set(withSpring(0, settlingSpring(400, { dampingRatio: 0.8 })));
-      comeToRest(expanded, 0);
-    });
+    .onFinalize(giveUp);
   return { gesture, isDragging };
+}
+
+/** A toast may be replaced under the finger, and then its gestures never end. */
+function useWhenCardGoes(giveUp: () => void) {
+  const end = useEffectEvent(() => scheduleOnUI(giveUp));
+  useEffect(() => () => end(), []);
 }
