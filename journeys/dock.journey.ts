@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import type { useRouter } from 'expo-router';
 import { drag, putFinger } from './finger';
 import { expect, test } from './fixtures';
 
@@ -86,6 +87,20 @@ test('the menu is dragged open and closed, and leads everywhere', async ({ teach
   await expect(page.getByRole('tablist')).toBeHidden();
   await page.goBack();
   await expectOpen(page, 'Home');
+});
+
+test('a finger on the dock does nothing to the screen that opens meanwhile', async ({
+  teacherPage: page,
+}) => {
+  const [x, y] = await middleOf(tab(page, 'Classes'));
+  const finger = await putFinger(page, [x, y]);
+  await page.evaluate(() => (elomTest.router as ReturnType<typeof useRouter>).push('/reports'));
+  await expect(page.getByRole('tablist')).toBeHidden();
+  await finger.lead([x, y - 350]);
+  await finger.lift();
+  await page.goBack();
+  await expectOpen(page, 'Home');
+  await expect(menuEntry(page, 'Reports')).toBeHidden();
 });
 
 test('another workspace is opened from the menu', async ({ teacherPage: page }) => {

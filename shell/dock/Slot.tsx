@@ -84,7 +84,13 @@ const LINE = fontSize.xs + space[1];
 const styles = StyleSheet.create({
   place: { flex: 1, alignSelf: 'center', marginHorizontal: CHIP_GUTTER },
   target: { height: CHIP_HEIGHT, alignItems: 'center', justifyContent: 'center' },
-  content: { alignItems: 'center', gap: space[0.5], width: '100%' },
+  // The round ends of the slot cut what stands in its lower corners.
+  content: {
+    alignItems: 'center',
+    gap: space[0.5],
+    width: '100%',
+    paddingHorizontal: space[1.5],
+  },
   label: { maxWidth: '100%', fontFamily: fontRN.sansSemibold, color: color.secondary },
   activeLabel: { fontFamily: fontRN.sansBold, color: color.textPrimary },
 });

@@ -1,5 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useLayoutEffect, useRef, useState } from 'react';
 import { Gesture, type PanGesture } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
@@ -70,7 +70,8 @@ export function useChrome(enabled: boolean, pathname: string) {
   }, [enabled, reset]);
 
   const answersBack = enabled && drawer.mounted;
-  useEffect(() => {
+  // Before the panel is seen, or a quick press would leave the screen.
+  useLayoutEffect(() => {
     if (!answersBack) return;
     return onHardwareBack(() => {
       scheduleOnUI(settle, false);
@@ -91,8 +92,9 @@ export function useChrome(enabled: boolean, pathname: string) {
       dragTravel.set(panelTravelFor(height));
       setPanelHeight(height);
     },
-    barGesture: makeDrag(),
-    panelGesture: makeDrag(),
+    // A finger that is still down when the dock hides must not open the menu under a screen.
+    barGesture: makeDrag().enabled(enabled),
+    panelGesture: makeDrag().enabled(enabled),
     toggleDrawer: () => scheduleOnUI(toggle),
     closeAll: () => scheduleOnUI(settle, false),
     go(href) {

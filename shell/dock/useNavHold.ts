@@ -105,6 +105,7 @@ export function useNavHold({ selection, active, windowWidth, visible, onCommit }
   };
 
   const tap = Gesture.Tap()
+    .enabled(visible)
     .maxDistance(SWIPE_SLOP)
     .maxDuration(navHoldMotion.maxHoldDuration)
     .shouldCancelWhenOutside(false)
@@ -117,6 +118,7 @@ export function useNavHold({ selection, active, windowWidth, visible, onCommit }
     });
 
   const drag = Gesture.Pan()
+    .enabled(visible)
     .activeOffsetX([-SWIPE_SLOP, SWIPE_SLOP])
     .failOffsetY([-2 * SWIPE_SLOP, 2 * SWIPE_SLOP])
     .onBegin(({ x, pointerType }) => {
