@@ -1,29 +1,160 @@
+import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import type { useRouter } from 'expo-router';
 import { expect, test } from './fixtures';
+import { classAddress, readServer } from './serverRecords';
 
-/** Where the address leads to, once the app has settled there. */
-async function follow(page: Page, address: string): Promise<string> {
-  await page.goto(address);
-  await expect(page.getByRole('heading').first()).toBeVisible();
+/** The heading at each address. */
+const ALWAYS = {
+  '/auth-callback': 'Confirming Your Email',
+  '/reset-password': 'Reset Password',
+  '/sync-account': 'Sign in again',
+};
+const SIGNED_OUT = {
+  '/': 'Keep every class on track.',
+  '/accounts': 'Accounts on This Phone',
+  '/check-email': 'Check Your Email',
+  '/creating': 'Creating Your Account',
+  '/forgot-password': 'Forgot Password',
+  '/permissions': 'Permissions',
+  '/sign-in': 'Welcome back, Teacher!',
+  '/sign-up': 'Sign Up',
+};
+const SIGNED_IN = {
+  '/': 'Home',
+  '/archive': 'Archive',
+  '/classes': /^My Classes/,
+  '/classes/[classId]': 'Mathematics',
+  '/classes/[classId]/attendance': 'Take Attendance',
+  '/classes/[classId]/attendance-overview': 'Attendance Overview',
+  '/classes/[classId]/edit': 'Edit Class',
+  '/classes/[classId]/grades': 'Grades',
+  '/classes/[classId]/items/[itemId]': 'Scores',
+  '/classes/[classId]/items/edit': 'Edit Assessment',
+  '/classes/[classId]/items/new': 'New Assessment',
+  '/classes/[classId]/students/edit': 'Edit Student',
+  '/classes/[classId]/students/manage': 'Manage Enrollments',
+  '/classes/[classId]/students/new': 'Add Student',
+  '/classes/archived': 'Archived Classes',
+  '/classes/new': 'Add Class',
+  '/classes/schedule': 'Schedule',
+  '/devices': 'Devices',
+  '/email-address': 'Email Address',
+  '/feedback': 'Feedback',
+  '/join-school': 'Join a School',
+  '/login-security': 'Login and Security',
+  '/messages': 'Messages',
+  '/messages/send': 'Send Message',
+  '/notifications': 'Notifications',
+  '/notifications/[noticeId]': 'Notice',
+  '/profile': 'Profile',
+  '/reports': 'Reports',
+  '/reports/at-risk': 'At Risk',
+  '/search': 'Search',
+  '/set-password': 'Set Password',
+  '/settings': 'Settings',
+  '/starred': 'Starred',
+  '/students': 'Students',
+  '/students/[studentId]': 'Student',
+  '/students/contacts': 'Parent Contacts',
+  '/sync': 'Sync',
+  '/sync-review': 'Review saved changes',
+  '/thresholds': 'Thresholds',
+};
+
+/** Where old addresses lead to. */
+const MOVED = {
+  '/activities': '/notifications?filter=all',
+  '/activities?filter=messages': '/notifications?filter=deliveries',
+  '/activities/notifications': '/notifications?filter=all',
+  '/activities/notifications?filter=unread': '/notifications?filter=unread',
+  '/activities/messages': '/messages',
+  '/activities/messages?filter=unread': '/messages',
+  '/activities/notice/[noticeId]': '/notifications/[noticeId]',
+  '/reports/communications': '/messages',
+  '/reports/communications?tab=alerts&flagId=f1': '/messages/send?mode=alert&flagId=f1',
+  '/reports/communications?tab=reports&flagId=': '/messages/send?mode=report',
+  '/reports/communications?deliveryId=d1': '/messages?deliveryId=d1',
+  '/reports/send-message': '/messages/send?mode=report',
+  '/reports/send-message?mode=ALERT': '/messages/send?mode=report',
+  '/reports/send-message?mode=alert&flagId=f1': '/messages/send?mode=alert&flagId=f1',
+  '/nowhere/at/all': '/',
+};
+
+/** The addresses of the route files. */
+const hosted = () =>
+  readdirSync('routes', { recursive: true, encoding: 'utf8' })
+    .filter((file) => /^[^+]*\.tsx$/.test(file) && !file.endsWith('_layout.tsx'))
+    .map((file) => `/${file.replace(/\([a-z]+\)\/|(\/?index)?\.tsx$/g, '')}`);
+
+/** Opens an address inside the running app. */
+const open = (page: Page, address: string) =>
+  page.evaluate((to) => {
+    const router = elomTest.router as ReturnType<typeof useRouter>;
+    router.replace(to as '/');
+  }, address);
+
+function placeOf(page: Page): string {
   const { pathname, search } = new URL(page.url());
   return decodeURIComponent(pathname + search);
 }
 
-test('old addresses lead to what took their place', async ({ teacherPage: page }) => {
+const expectPlace = (page: Page, address: string) =>
+  expect.poll(() => placeOf(page), { message: address, intervals: [50] }).toBe(address);
+
+async function expectScreen(page: Page, address: string, heading: string | RegExp) {
+  await expectPlace(page, address);
+  const titles = page.getByRole('heading', { name: heading, exact: true });
+  await titles.filter({ visible: true }).first().waitFor();
+}
+
+test('every address of a signed-in teacher opens its screen', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const known = Object.keys({ ...ALWAYS, ...SIGNED_OUT, ...SIGNED_IN, ...MOVED });
+  expect(known).toEqual(expect.arrayContaining(hosted()));
+
+  const mathematics = await classAddress(backend.url, 'Mathematics');
+  const [learner] = await readServer(backend.url, 'students');
   await page.getByRole('tablist').waitFor({ timeout: 60_000 });
-  const moved = {
-    '/activities': '/notifications?filter=all',
-    '/activities?filter=messages': '/notifications?filter=deliveries',
-    '/activities/notifications?filter=unread': '/notifications?filter=unread',
-    '/activities/messages?filter=unread': '/messages',
-    '/activities/notice/n1': '/notifications/n1',
-    '/reports/communications?tab=alerts&flagId=f1': '/messages/send?mode=alert&flagId=f1',
-    '/reports/communications?tab=reports&flagId=': '/messages/send?mode=report',
-    '/reports/communications?deliveryId=d1': '/messages?deliveryId=d1',
-    '/reports/send-message?mode=ALERT': '/messages/send?mode=report',
-    '/nowhere/at/all': '/',
-  };
-  for (const [address, target] of Object.entries(moved)) {
-    await expect.poll(() => follow(page, address), { message: address }).toBe(target);
+  for (const [pattern, heading] of Object.entries({ ...ALWAYS, ...SIGNED_IN })) {
+    const address = pattern
+      .replace('/classes/[classId]', mathematics)
+      .replace('[studentId]', String(learner?.id));
+    await open(page, address);
+    await expectScreen(page, address, heading);
   }
+  for (const [address, target] of Object.entries(MOVED)) {
+    await open(page, address);
+    await expectPlace(page, target);
+  }
+
+  // What a link says may be out of date or nonsense.
+  const register = `${mathematics}/attendance?date=tomorrow`;
+  const unknown = {
+    '/classes/gone': 'Class Not Found',
+    '/classes/gone/attendance?date=tomorrow': 'Class Not Found',
+    '/students?search=a&search=b': 'Students',
+    '/settings?section=elsewhere': 'Settings',
+    [register]: 'Take Attendance',
+  };
+  for (const [address, heading] of Object.entries(unknown)) {
+    await open(page, address);
+    await expectScreen(page, address, heading);
+  }
+  await page.reload();
+  await expectScreen(page, register, 'Take Attendance');
+});
+
+test('every address of the signed-out area opens its screen', async ({ page }) => {
+  // A signed-in teacher's link leads to the welcome.
+  await page.goto('/classes/gone/grades');
+  await expectScreen(page, '/', SIGNED_OUT['/']);
+  for (const [address, heading] of Object.entries({ ...SIGNED_OUT, ...ALWAYS })) {
+    await open(page, address);
+    await expectScreen(page, address, heading);
+  }
+  await page.goto('/sign-in?email=a&email=b');
+  await expectScreen(page, '/sign-in?email=a&email=b', SIGNED_OUT['/sign-in']);
 });

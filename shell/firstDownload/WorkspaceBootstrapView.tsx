@@ -75,22 +75,23 @@ export function WorkspaceBootstrapView({
         </View>
         <View style={styles.progress}>
           <Status state={state} />
-          {state.received > 0 && (
-            <Text style={paint(homeType.meta)}>{receivedText(state.received, presentation)}</Text>
-          )}
+          {state.received > 0 && <Note>{receivedText(state.received, presentation)}</Note>}
           {state.kind === 'failed' && retrySeconds !== null && (
-            <Text style={paint(homeType.meta)}>{retryText(retrySeconds, presentation)}</Text>
+            <Note>{retryText(retrySeconds, presentation)}</Note>
           )}
         </View>
         {action && actionLabel && (
           <Button variant="ink" label={actionLabel} onPress={actions[action]} />
         )}
       </View>
-      <Text style={paint([homeType.meta, styles.centred])}>
-        {text('After setup, you can keep working offline.')}
-      </Text>
+      <Note>{text('After setup, you can keep working offline.')}</Note>
     </ScrollView>
   );
+}
+
+function Note({ children }: { children: string }) {
+  const { paint } = usePresentation();
+  return <Text style={paint([homeType.meta, styles.centred])}>{children}</Text>;
 }
 
 function Logo() {
