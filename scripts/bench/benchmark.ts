@@ -5,4 +5,6 @@ export type Benchmark = {
   run: () => unknown;
   /** How often; a slow one is measured less often. */
   runs?: number;
+  /** The median may take this long; beyond it the measurements fail. */
+  limitMs?: number;
 };

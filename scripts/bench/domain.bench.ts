@@ -11,15 +11,16 @@ import type { Benchmark } from './benchmark';
 const ROSTER = rosterOf(5000);
 const SCORES = scoresOf(60);
 
-/** Each has to stay under 50 ms. */
 export const benchmarks: Benchmark[] = [
   {
     name: 'period grades of 45 learners with 60 assessments',
     run: () => gradeClass(SCORES, 45),
+    limitMs: 50,
   },
   {
     name: 'preview of a CSV roster of 5,000 rows',
     run: () => previewRoster(ROSTER),
+    limitMs: 50,
   },
 ];
 

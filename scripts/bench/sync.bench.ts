@@ -32,5 +32,6 @@ export const benchmarks: Benchmark[] = [
     name: 'sync of 12 classes × 45 learners × 200 days without a change',
     run: syncBigAccount,
     runs: 5,
+    limitMs: 4000,
   },
 ];
