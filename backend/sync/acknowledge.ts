@@ -1,5 +1,5 @@
-import type { ChangeSet } from '@/domain/sync/changeSet';
 import type { Clock } from '@/platform/clock';
+import type { ChangeSet } from '@/platform/database/types';
 import type { LocalBlock } from '@/records/database';
 import { dropOvertakenHeld } from './review';
 import { renewRevivedRows } from './sentDeletions';

@@ -1,5 +1,5 @@
 import { overtakenBy } from '@/domain/sync/duplicateFolds';
-import { columnsToGiveBack, type StoredRow } from '@/domain/sync/storedRow';
+import { changedColumns, columnsToGiveBack, type StoredRow } from '@/domain/sync/storedRow';
 import { not, oneOf } from '@/platform/database/comparisons';
 import type { LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
@@ -7,10 +7,19 @@ import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 export const isSyncedTable = (name: string): name is SyncedTableName =>
   ALL_TABLES.some((table) => table.name === name);
 
-/**
- * Puts rows that waited in a list back among the records, as changes to send. What the teacher has
- * edited since stays as it is: it is newer.
- */
+/** What the row gives to the stored one: never a column that the teacher has edited since. */
+function patchFor(row: StoredRow, stored: StoredRow | undefined, columns: readonly string[]) {
+  const areBothEdited = stored?._status === 'updated' && row._status === 'updated';
+  if (!stored || (stored._status !== 'synced' && !areBothEdited)) return [];
+  const editedSince = changedColumns(stored);
+  const given = columnsToGiveBack(row, columns).filter((column) => !editedSince.includes(column));
+  return {
+    ...Object.fromEntries(given.map((column) => [column, row[column] ?? null])),
+    id: row.id,
+  };
+}
+
+/** Puts rows that waited in a list back among the records, as changes to send. */
 export async function giveBackRows(
   block: LocalBlock,
   table: SyncedTableName,
@@ -19,22 +28,12 @@ export async function giveBackRows(
   const collection = block.collection(table);
   const unsent = await collection.where({ changeStatus: not('synced') }).fetch();
   const isSavedAgain = overtakenBy(unsent.map(({ raw }) => ({ table, row: raw })));
-  const stored = await collection.where({ id: oneOf(rows.map(({ id }) => id)) }).fetch();
-  const statuses = new Map(stored.map((record) => [record.id, record.changeStatus]));
+  const found = await collection.where({ id: oneOf(rows.map(({ id }) => id)) }).fetch();
+  const stored = new Map(found.map(({ id, raw }) => [id, raw]));
   const columns = ALL_TABLES.flatMap(({ name, columns: all }) =>
     name === table ? all.map((column): string => column.name) : [],
   );
-  await collection.insertRows(
-    rows.filter((row) => !statuses.has(row.id) && !isSavedAgain(table, row)),
-  );
-  await collection.updateRows(
-    rows
-      .filter(({ id }) => statuses.get(id) === 'synced')
-      .map((row) => ({
-        ...Object.fromEntries(
-          columnsToGiveBack(row, columns).map((column) => [column, row[column] ?? null]),
-        ),
-        id: row.id,
-      })),
-  );
+  const waiting = rows.filter((row) => !isSavedAgain(table, row));
+  await collection.insertRows(waiting.filter(({ id }) => !stored.has(id)));
+  await collection.updateRows(waiting.flatMap((row) => patchFor(row, stored.get(row.id), columns)));
 }

@@ -90,6 +90,27 @@ test('a held edit gives back its own columns alone, and a held deletion is sent 
   expect(classId).toBeTruthy();
 });
 
+test('a held edit comes back without what was edited again since, sent or not', async () => {
+  const { learnerIds } = await addClass({ database: app.database, ownerId }, 1);
+  await app.sync();
+  const [id = ''] = learnerIds;
+  const edit = (values: { suffix?: string; middleName?: string; sex?: string }) =>
+    app.database.write((block) => block.collection('students').update(id, values));
+  await edit({ suffix: 'held', middleName: 'held', sex: 'F' });
+  school.control.refuseRows({ ids: [id] });
+  expect(await app.sync()).toMatchObject({ status: 'synced', setAside: 1 });
+
+  school.control.acceptAllRows({});
+  await edit({ suffix: 'later' });
+  expect(await app.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
+  await edit({ middleName: 'later' });
+  expect(await app.review.restoreReviewed(ownerId)).toBe(1);
+  await app.sync();
+  expect(await school.recordsOf('students')).toMatchObject([
+    { suffix: 'later', middle_name: 'later', sex: 'F' },
+  ]);
+});
+
 test('discarding gives up what is held and leaves the records alone', async () => {
   const { learnerIds } = await addClass({ database: app.database, ownerId }, 1);
   school.control.refuseRows({ ids: learnerIds });

@@ -1,5 +1,3 @@
-import type { SyncRow } from '@/domain/sync/changeSet';
-import { overtakenBy } from '@/domain/sync/duplicateFolds';
 import {
   correctStudentIdentifiers,
   type HeldChange,
@@ -7,7 +5,9 @@ import {
   type ReviewedStudent,
   reviewedIdentifierInUse,
   reviewedStudents,
+  withoutOvertaken,
 } from '@/domain/sync/heldChanges';
+import type { UnsentStoredRow } from '@/domain/sync/reconciliation';
 import { type StoredRow, storedRowSchema } from '@/domain/sync/storedRow';
 import type { UploadItem } from '@/domain/sync/uploadItems';
 import { type Clock, systemClock } from '@/platform/clock';
@@ -85,17 +85,13 @@ export async function holdForReview(
   });
 }
 
-/** Forgets held marks and scores that the teacher has saved again, in one of the given rows. */
+/** Forgets held work that the teacher has saved again, in one of the given rows. */
 export async function dropOvertakenHeld(
   block: LocalBlock,
-  rows: readonly { table: string; row: SyncRow }[],
+  saved: readonly UnsentStoredRow[],
 ): Promise<void> {
   const held = await readHeldChanges(block);
-  const isOvertaken = overtakenBy(rows);
-  const left = held.filter(
-    (change) => change.kind === 'deleted' || !isOvertaken(change.table, change.raw),
-  );
-  if (left.length < held.length) await storeHeldChanges(block, left);
+  if (held.length > 0) await storeHeldChanges(block, withoutOvertaken(held, saved));
 }
 
 /** Puts the owner's held changes back among the records, to be sent again. */

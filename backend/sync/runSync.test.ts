@@ -159,6 +159,27 @@ test('a push whose answer is lost is sent again without doubling anything', asyn
   expect(await marksOf(learnerIds)).toEqual(Array(3).fill('2026-06-01: present'));
 });
 
+test('a learner who arrived without an answer keeps what another phone has changed since', async () => {
+  const phone = await school.startPhone();
+  await phone.sync();
+  const { learnerIds } = await addClass(phone, 1);
+  const [id = ''] = learnerIds;
+  const lost = loseAnswerOf(PUSH);
+  await phone.sync();
+  lost.restore();
+  const other = await school.startPhone();
+  await other.sync();
+  await other.database.write((block) =>
+    block.collection('students').update(id, { suffix: 'Jr.', firstName: 'Ana' }),
+  );
+  await other.sync();
+  await phone.database.write((block) =>
+    block.collection('students').update(id, { firstName: 'Bea' }),
+  );
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  expect(await school.recordsOf('students')).toMatchObject([{ suffix: 'Jr.', first_name: 'Bea' }]);
+});
+
 test('tokens that expired offline are renewed later, and nobody has to sign in again', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 1);

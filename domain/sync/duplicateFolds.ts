@@ -1,4 +1,5 @@
 import type { SyncRow } from './changeSet';
+import { changedColumns, type StoredRow } from './storedRow';
 
 /** Two rows of the table with the same key hold the same fact. */
 export type DuplicateRule = {
@@ -54,9 +55,11 @@ export function savedFactOf(table: string, row: SyncRow): string | null {
 }
 
 /** The mark or score with what was saved for it later, in another row. */
-export function withLaterSave<Row extends SyncRow>(table: string, row: Row, later: SyncRow): Row {
+export function withLaterSave(table: string, row: StoredRow, later: StoredRow): StoredRow {
   const rule = savedRuleOf(table);
-  return rule ? { ...row, ...foldedValues(rule, row, later) } : row;
+  if (!rule) return row;
+  const changed = new Set([...changedColumns(row), ...rule.values]);
+  return { ...row, ...foldedValues(rule, row, later), _changed: [...changed].join() };
 }
 
 /**

@@ -1,8 +1,8 @@
 import { z } from 'zod';
 import { lrnSchema } from '@/domain/people/lrn';
 import type { SyncRow } from './changeSet';
-import { isLive } from './duplicateFolds';
-import { storedRowSchema } from './storedRow';
+import { isLive, overtakenBy } from './duplicateFolds';
+import { changedColumns, columnsToGiveBack, type StoredRow, storedRowSchema } from './storedRow';
 
 const holding = {
   table: z.string(),
@@ -26,6 +26,32 @@ type HeldRow = Extract<HeldChange, { kind: 'upsert' }>;
 export function parseHeldChanges(stored: unknown): HeldChange[] {
   if (!Array.isArray(stored)) return [];
   return stored.flatMap((entry) => heldChangeSchema.safeParse(entry).data ?? []);
+}
+
+/** The change without the columns that were edited again; none when nothing is left of it. */
+function withoutLaterEdits(change: HeldRow, laterEdits: readonly string[]): HeldRow | null {
+  const { id: _id, _status, _changed, ...values } = change.raw;
+  const given = columnsToGiveBack(change.raw, Object.keys(values));
+  const left = given.filter((column) => !laterEdits.includes(column));
+  if (left.length === given.length) return change;
+  if (left.length === 0) return null;
+  return { ...change, raw: { ...change.raw, _status: 'updated', _changed: left.join() } };
+}
+
+/** The held changes without what the teacher has saved again since, in one of the given rows. */
+export function withoutOvertaken(
+  held: readonly HeldChange[],
+  saved: readonly { table: string; row: StoredRow }[],
+): HeldChange[] {
+  const isSavedAgain = overtakenBy(saved);
+  const laterEdits = new Map(
+    saved.map(({ table, row }) => [`${table}:${row.id}`, changedColumns(row)]),
+  );
+  return held.flatMap((change) => {
+    if (change.kind === 'deleted') return change;
+    if (isSavedAgain(change.table, change.raw)) return [];
+    return withoutLaterEdits(change, laterEdits.get(`${change.table}:${change.id}`) ?? []) ?? [];
+  });
 }
 
 const isStudentOf = (ownerId: string, change: HeldChange | undefined): change is HeldRow =>

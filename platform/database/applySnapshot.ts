@@ -23,14 +23,17 @@ function takeOver({ name, columns }: TableDefinition): string {
         AND (${names.map((column) => `${name}.${column} IS NOT excluded.${column}`).join(' OR ')})`;
 }
 
-/** Gives the rows with unsent changes the server's values, except in the columns changed here. */
-function refreshUpdated({ name, columns }: TableDefinition): string {
+/**
+ * Gives the rows with unsent changes the server's values, except in the columns changed here. A new
+ * row may be among them: its upload arrived, but not the answer.
+ */
+function refreshUnsent({ name, columns }: TableDefinition): string {
   const isTaken = (column: string) => `instr(',' || old._changed || ',', ',${column},') = 0`;
   const values = columns.map((column) => ({ column: column.name, value: `new.${column.name}` }));
   return `UPDATE ${name} AS old
     SET ${values.map(({ column, value }) => `${column} = iif(${isTaken(column)}, ${value}, old.${column})`).join(', ')}
     FROM (SELECT id, ${columns.map((column) => `${filled(column)} AS ${column.name}`).join(', ')} FROM ${incoming(name)}
-      WHERE id IN (SELECT id FROM ${name} WHERE _status = 'updated' AND ${IS_PENDING})) AS new
+      WHERE id IN (SELECT id FROM ${name} WHERE ${IS_PENDING})) AS new
     WHERE old.id = new.id
       AND (${values.map(({ column, value }) => `${isTaken(column)} AND old.${column} IS NOT ${value}`).join(' OR ')})`;
 }
@@ -59,7 +62,7 @@ export async function applySnapshot(
     ...tables.flatMap((table) => [
       removeDeleted(table),
       takeOver(table),
-      refreshUpdated(table),
+      refreshUnsent(table),
       removeMissing(table),
       noteProgress(table.name),
     ]),

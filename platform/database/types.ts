@@ -186,7 +186,8 @@ export type IncomingChanges = {
  *    - absent: it is added as synced;
  *    - synced: it is overwritten where it differs;
  *    - updated: it takes the server's values except in its changed columns, and stays updated;
- *    - created (an earlier upload arrived in part): it is kept as it is, and sent again;
+ *    - created (an earlier upload arrived, but not its answer): it takes the server's values except in
+ *      the columns changed since it was made, stays created, and is sent again;
  *    - deleted through the layer: it stays deleted.
  *    Rows listed as deleted, and synced rows that the snapshot lacks, are removed.
  * 3. The timestamp is stored as the last pulled time, and `afterPull` is called.

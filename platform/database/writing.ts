@@ -56,7 +56,7 @@ async function updateColumns(
   return connection.run(
     `UPDATE ${table} AS old SET ${names.map((name) => `${name} = new.${name}`).join(', ')},
        _status = iif(_status = 'created', 'created', 'updated'),
-       _changed = iif(_status = 'created', '', ${mergedChanges(names)})
+       _changed = ${mergedChanges(names)}
      FROM (${unpackedRows(['id', ...names])}) AS new
      WHERE old.id = new.id AND ${differs(names)}`,
     json(

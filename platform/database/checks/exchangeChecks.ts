@@ -30,7 +30,7 @@ const SNAPSHOT: IncomingChanges = {
       fromServer('same', 'old'),
       fromServer('older', 'server'),
       fromServer('edited', 'server', 2),
-      fromServer('arrived', 'server'),
+      fromServer('arrived', 'server', 2),
       fromServer('deleted-here', 'server'),
     ],
     deleted: ['deleted-there'],
@@ -49,7 +49,7 @@ const fillShelf = (library: Library) =>
       row('deleted-here', 'synced', 'old'),
       row('edited', 'updated', 'mine', 'title'),
       row('edited-lost', 'updated', 'mine', 'title'),
-      row('arrived', 'created', 'mine'),
+      row('arrived', 'created', 'mine', 'title'),
       row('unsent', 'created', 'mine'),
     ]);
     await books.delete(['deleted-here']);
@@ -132,7 +132,7 @@ const takeIn = WAYS.map(
       );
       expectEqual(await summary(library), [
         'absent server’s ñ 1 synced',
-        'arrived mine 1 created',
+        'arrived mine 2 created title',
         'edited mine 2 updated title',
         'edited-lost mine 1 updated title',
         'older server 1 synced',
@@ -254,7 +254,7 @@ export const exchangeChecks: Check[] = [
           await download.load([asDocument(SNAPSHOT)]);
           await download.unpack({ path: '$.changes' });
           await library.write(async (block) => {
-            await block.collection('books').create({ id: 'absent', title: 'mine' });
+            await block.collection('books').create({ id: 'new', title: 'mine' });
             const [came] = await block.sql<{ count: number }>(
               'SELECT count(*) AS count FROM incoming_books',
             );
@@ -264,7 +264,7 @@ export const exchangeChecks: Check[] = [
         },
         push: nothing,
       });
-      const { title, changeStatus } = await library.collection('books').get('absent');
+      const { title, changeStatus } = await library.collection('books').get('new');
       expectEqual([title, changeStatus], ['mine', 'synced']);
     },
   },

@@ -121,7 +121,7 @@ export const recordChecks: Check[] = [
       const created = await library.collection('books').get('new');
       expectEqual(
         [created.changeStatus, created.raw._changed, created.title],
-        ['created', '', 'y'],
+        ['created', 'title', 'y'],
       );
       await expectRejection(
         library.write((block) => block.collection('books').update('x', { title: 'z' })),
