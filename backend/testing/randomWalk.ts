@@ -1,11 +1,13 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import { Random } from '@/devserver/seeds/random';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
+import type { SyncPhase } from '@/domain/sync/syncOutcome';
+import { checkCounts, checkRecords } from './checkRecords';
 import { addClass, clearAttendance, enrol, saveScore, takeAttendance } from './classroom';
 import { EntryLedger } from './entryLedger';
 import { loseAnswerOf } from './network';
 import { newPhoneStorage, type PhoneStorage } from './phone';
+import { storedFacts } from './recordedFacts';
 import type { School } from './school';
 import { type App, openApp } from './signedInApp';
 import type { Credentials } from './teacherAccounts';
@@ -14,24 +16,19 @@ const PUSH = '/functions/v1/sync-push';
 const DATES = ['2026-06-01', '2026-06-02'];
 const STATUSES: AttendanceStatus[] = ['present', 'absent', 'late', 'excused'];
 const LEARNERS = [1, 2, 3, 4, 5, 6];
+const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
 const PHONES = [0, 1];
+const DAY_MS = 24 * 60 * 60 * 1000;
 const MOST_SETTLING_ROUNDS = 8;
 
-type Mark = {
+type Enrolled = {
   id: string;
   lrn: string;
-  date: string;
-  remarks: string;
-  isSent: 0 | 1;
-  isLive: 0 | 1;
+  /** The server has the learner. */
+  isKnown: 0 | 1;
+  enrolmentId: string;
+  droppedAt: string | null;
 };
-type Score = { lrn: string; score: number; isSent: 0 | 1; isLive: 0 | 1 };
-
-const FOUND = "_status = 'synced' AS isSent, deleted_at IS NULL AS isLive";
-const MARKS = `SELECT row.id, lrn, date, remarks, row.${FOUND.replace('deleted_at', 'row.deleted_at')}
-  FROM attendance AS row JOIN students ON students.id = student_id`;
-const SCORES = `SELECT lrn, score, row.${FOUND.replace('deleted_at', 'row.deleted_at')}
-  FROM grade_scores AS row JOIN students ON students.id = student_id`;
 
 /**
  * A teacher with two phones, a bad line and a strict server. Each sequence of steps is about a class
@@ -64,8 +61,10 @@ export class RandomWalk {
     await this.beginClass();
     for (let step = 0; step < steps; step += 1) await this.takeStep();
     await this.settle();
-    await this.check();
+    await checkRecords(this.school, this.ledger, this.apps);
   }
+
+  private readonly lrnOf = (learner: number) => String(1000 * this.sequences + learner);
 
   private tell(phone: number | null, what: string) {
     this.story.push(`${phone === null ? 'server' : `phone ${phone + 1}`}: ${what}`);
@@ -116,6 +115,9 @@ export class RandomWalk {
       [10, () => this.clearMarks(phone)],
       [12, () => this.score(phone)],
       [12, () => this.addLearner(phone)],
+      [6, () => this.editLearner(phone)],
+      [6, () => this.dropOrTakeBack(phone)],
+      [2, () => this.deleteQuiz(phone)],
       [30, () => this.sync(phone)],
       [8, () => this.editDuringSync(phone)],
       [8, () => this.syncWithoutAnswer(phone)],
@@ -140,10 +142,11 @@ export class RandomWalk {
   }
 
   /** The learners on the phone's class list, while the class is open for recording. */
-  private async roster(phone: number): Promise<{ id: string; lrn: string }[]> {
+  private async roster(phone: number): Promise<Enrolled[]> {
     return this.app(phone).database.sql(
-      `SELECT students.id, lrn FROM students JOIN enrollments ON student_id = students.id
-         JOIN classes ON classes.id = class_id
+      `SELECT students.id, lrn, students._status <> 'created' AS isKnown,
+         enrollments.id AS enrolmentId, dropped_at AS droppedAt
+       FROM students JOIN enrollments ON student_id = students.id JOIN classes ON classes.id = class_id
        WHERE is_archived = 0 AND class_id = ? AND students.deleted_at IS NULL
          AND enrollments.deleted_at IS NULL AND classes.deleted_at IS NULL ORDER BY lrn`,
       [this.classId],
@@ -152,7 +155,7 @@ export class RandomWalk {
 
   /** Some of the roster. Who stands there twice, entered on both phones, is recorded twice. */
   private async someLearners(phone: number, share: number) {
-    const roster = await this.roster(phone);
+    const roster = (await this.roster(phone)).filter(({ droppedAt }) => !droppedAt);
     const lrns = [...new Set(roster.map(({ lrn }) => lrn))];
     const chosen = lrns.filter(() => this.random.chance(share));
     return {
@@ -176,8 +179,9 @@ export class RandomWalk {
   private async clearMarks(phone: number): Promise<void> {
     if ((await this.roster(phone)).length === 0) return;
     const date = this.random.pick(DATES);
-    const marks = await this.app(phone).database.sql<Mark>(
-      `${MARKS} WHERE row.deleted_at IS NULL AND class_id = ? AND date = ?`,
+    const marks = await this.app(phone).database.sql<{ lrn: string }>(
+      `SELECT lrn FROM attendance AS mark JOIN students ON students.id = student_id
+       WHERE mark.deleted_at IS NULL AND class_id = ? AND date = ?`,
       [this.classId, date],
     );
     await clearAttendance(this.teacherOn(phone), this.classId, date);
@@ -188,7 +192,7 @@ export class RandomWalk {
   private async score(phone: number): Promise<void> {
     const { lrns, ids } = await this.someLearners(phone, 0.3);
     const item = await this.app(phone).database.collection('grade_items').find(this.itemId);
-    if (ids.length === 0 || !item) return;
+    if (ids.length === 0 || !item || item.deletedAt) return;
     this.saves += 1;
     for (const id of ids) await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
     this.tell(phone, `scores ${lrns.join(' ')} with ${this.saves}`);
@@ -198,7 +202,7 @@ export class RandomWalk {
   /** The same learner may be entered on both phones. */
   private async addLearner(phone: number): Promise<void> {
     const { database } = this.app(phone);
-    const lrn = String(1000 * this.sequences + this.random.pick(LEARNERS));
+    const lrn = this.lrnOf(this.random.pick(LEARNERS));
     const [open] = await database.sql(
       'SELECT 1 FROM classes WHERE id = ? AND is_archived = 0 AND deleted_at IS NULL',
       [this.classId],
@@ -212,14 +216,56 @@ export class RandomWalk {
     if (!open || known > 0 || waits) return;
     await database.write((block) => enrol(block, this.schoolId, this.classId, lrn));
     this.tell(phone, `adds ${lrn}`);
-    this.ledger.note(phone, `${lrn} enrolled`, lrn);
+    this.ledger.note(phone, `${lrn} enrolled`, 'yes');
+  }
+
+  /** Of a learner who was entered on both phones, the edits before they met are given up. */
+  private async editLearner(phone: number): Promise<void> {
+    const known = (await this.roster(phone)).filter(({ isKnown }) => isKnown);
+    if (known.length === 0) return;
+    const { id, lrn } = this.random.pick(known);
+    this.saves += 1;
+    const suffix = `edit ${this.saves}`;
+    await this.app(phone).database.write((block) =>
+      block.collection('students').update(id, { suffix }),
+    );
+    this.tell(phone, `gives ${lrn} the suffix ${suffix}`);
+    this.ledger.note(phone, `${lrn} suffix`, suffix);
+  }
+
+  private async dropOrTakeBack(phone: number): Promise<void> {
+    const roster = await this.roster(phone);
+    if (roster.length === 0) return;
+    const { lrn, enrolmentId, droppedAt: earlier } = this.random.pick(roster);
+    this.saves += 1;
+    const droppedAt = earlier ? null : new Date(this.saves * DAY_MS).toISOString().slice(0, 10);
+    await this.app(phone).database.write((block) =>
+      block.collection('enrollments').update(enrolmentId, { droppedAt }),
+    );
+    this.tell(phone, droppedAt ? `drops ${lrn} on ${droppedAt}` : `takes ${lrn} back`);
+    this.ledger.note(phone, `${lrn} enrolled`, droppedAt ? `until ${droppedAt}` : 'yes');
+  }
+
+  private async deleteQuiz(phone: number): Promise<void> {
+    const { database } = this.app(phone);
+    const item = await database.collection('grade_items').find(this.itemId);
+    if (!item || item.deletedAt || (await this.roster(phone)).length === 0) return;
+    const deletedAt = new Date();
+    await database.write(async (block) => {
+      const scores = block.collection('grade_scores');
+      const live = await scores.where({ gradeItemId: item.id, deletedAt: null }).fetch();
+      await scores.updateAll(live.map(({ id }) => ({ id, deletedAt })));
+      await block.collection('grade_items').update(item.id, { deletedAt });
+    });
+    this.tell(phone, 'deletes the quiz');
+    for (const learner of LEARNERS) this.ledger.note(phone, `${this.lrnOf(learner)} quiz`, null);
   }
 
   private async sync(phone: number): Promise<void> {
     const before = this.ledger.arrived();
     const outcome = await this.app(phone).sync();
     this.tell(phone, `syncs: ${JSON.stringify(outcome)}`);
-    await this.checkCounts(phone);
+    await checkCounts(this.app(phone));
     if (outcome.status !== 'synced') return;
     this.ledger.learn(phone, before);
     await this.confirmSent(phone);
@@ -227,22 +273,8 @@ export class RandomWalk {
 
   /** Notes what the phone shows as sent. */
   private async confirmSent(phone: number): Promise<void> {
-    const { database, useConnectivityStore } = this.app(phone);
-    const marks = await database.sql<Mark>(MARKS);
-    const scores = await database.sql<Score>(SCORES);
-    const rows = [
-      ...marks.map(({ lrn, date, remarks, ...row }) => ({
-        ...row,
-        place: `${lrn} ${date}`,
-        value: remarks,
-      })),
-      ...scores.map(({ lrn, score, ...row }) => ({
-        ...row,
-        place: `${lrn} quiz`,
-        value: String(score),
-      })),
-    ];
-    const { quarantinedCount, reviewCount } = useConnectivityStore.getState();
+    const rows = await storedFacts(this.app(phone));
+    const { quarantinedCount, reviewCount } = this.app(phone).useConnectivityStore.getState();
     const anyWaits = quarantinedCount + reviewCount > 0;
     this.ledger.confirm(phone, (place, value) => {
       const here = rows.filter((row) => row.place === place);
@@ -251,14 +283,27 @@ export class RandomWalk {
     });
   }
 
+  /** Waits until the running sync of the phone is in the middle of something. */
+  private async waitForPhase(phone: number): Promise<SyncPhase> {
+    const phase = this.random.pick(BUSY_PHASES);
+    await new Promise<void>((resolve) => {
+      const stop = this.app(phone).useConnectivityStore.subscribe(({ syncing, progress }) => {
+        if (syncing && progress?.phase !== phase) return;
+        stop();
+        resolve();
+      });
+    });
+    return phase;
+  }
+
   private async editDuringSync(phone: number): Promise<void> {
+    await this.saveMarks(phone);
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
-    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 80)));
+    this.tell(phone, `syncs, and is ${await this.waitForPhase(phone)}`);
     if (this.random.chance(0.3)) await this.clearMarks(phone);
     await this.saveMarks(phone);
-    const outcome = await syncing;
-    this.tell(phone, `had been syncing: ${JSON.stringify(outcome)}`);
+    this.tell(phone, `had been syncing: ${JSON.stringify(await syncing)}`);
   }
 
   private async syncWithoutAnswer(phone: number): Promise<void> {
@@ -284,8 +329,7 @@ export class RandomWalk {
 
   private async dieInSync(phone: number): Promise<void> {
     void this.app(phone).sync();
-    await new Promise((resolve) => setTimeout(resolve, this.random.between(0, 60)));
-    this.tell(phone, 'dies in the middle of a sync');
+    this.tell(phone, `dies while it is ${await this.waitForPhase(phone)}`);
     await this.restart(phone);
   }
 
@@ -366,83 +410,5 @@ export class RandomWalk {
     await database.write((block) =>
       block.collection('classes').update(found.id, { isArchived: false }),
     );
-  }
-
-  /** The counts on screen are those of the database. */
-  private async checkCounts(phone: number): Promise<void> {
-    const { database, useConnectivityStore } = this.app(phone);
-    const pending = [...(await database.pendingChanges()).values()];
-    const waiting = pending.reduce(
-      (sum, { created, updated, deleted }) => sum + created + updated + deleted,
-      0,
-    );
-    const { pendingCount, reviewCount, quarantinedCount } = useConnectivityStore.getState();
-    const held = (await database.keyValues.get<unknown[]>('elom_review_changes_v1')) ?? [];
-    const aside = (await database.keyValues.get<unknown[]>('elom_quarantined_changes_v1')) ?? [];
-    const shown = [pendingCount, reviewCount, quarantinedCount].join(' ');
-    const counted = [waiting, held.length, aside.length].join(' ');
-    if (shown !== counted)
-      throw new Error(`The screen shows ${shown}, the database holds ${counted}.`);
-  }
-
-  /** Edits of records that were deleted elsewhere: they wait where the teacher can see them. */
-  private async valuesInSight(): Promise<Map<string, string[]>> {
-    const inSight = new Map<string, string[]>();
-    for (const phone of PHONES) {
-      const { database } = this.app(phone);
-      const aside = await database.keyValues.get<SetAsideChange[]>('elom_quarantined_changes_v1');
-      for (const { table, raw } of aside ?? []) {
-        const student = await database.collection('students').find(String(raw.student_id));
-        const isMark = table === 'attendance';
-        const place = `${student?.lrn} ${isMark ? raw.date : 'quiz'}`;
-        const value = String(isMark ? raw.remarks : raw.score);
-        inSight.set(place, [...(inSight.get(place) ?? []), value]);
-      }
-    }
-    return inSight;
-  }
-
-  /** Everything that was entered is on the server once, and both phones show the same. */
-  private async check(): Promise<void> {
-    const {
-      students,
-      attendance: marks,
-      grade_scores: scores,
-      enrollments: enrolments,
-    } = await this.school.records();
-    const lrnOf = new Map(students.map(({ id, lrn }) => [id, String(lrn)]));
-    const placed = [
-      ...marks.map((mark) => [`${lrnOf.get(String(mark.student_id))} ${mark.date}`, mark.remarks]),
-      ...scores.map((score) => [
-        `${lrnOf.get(String(score.student_id))} quiz`,
-        String(score.score),
-      ]),
-      ...enrolments.map(({ student_id: id }) => [
-        `${lrnOf.get(String(id))} enrolled`,
-        lrnOf.get(String(id)),
-      ]),
-    ];
-    const problems: string[] = [];
-    const inSight = await this.valuesInSight();
-    for (const place of this.ledger.places()) {
-      const found = placed.filter(([at]) => at === place).map(([, value]) => value);
-      const possible = this.ledger.possibleValues(place);
-      const isRight =
-        found.length === 0
-          ? [null, ...(inSight.get(place) ?? [])].some((value) => possible.includes(value))
-          : found.length === 1 && possible.includes(String(found[0]));
-      if (!isRight) problems.push(`${place} holds [${found}] instead of ${possible.join(' or ')}`);
-    }
-    const known = new Set(this.ledger.places());
-    for (const [place] of placed) if (!known.has(String(place))) problems.push(`${place} is new`);
-    const atServer = marks.map(({ id, remarks }) => `${id} ${remarks}`).sort();
-    for (const phone of PHONES) {
-      const here = await this.app(phone).database.sql<Mark>(
-        `${MARKS} WHERE row.deleted_at IS NULL`,
-      );
-      const shown = here.map(({ id, remarks }) => `${id} ${remarks}`).sort();
-      if (shown.join() !== atServer.join()) problems.push(`phone ${phone + 1} shows other marks`);
-    }
-    if (problems.length > 0) throw new Error(problems.join('\n'));
   }
 }

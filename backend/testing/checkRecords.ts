@@ -1,0 +1,63 @@
+import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
+import type { EntryLedger } from './entryLedger';
+import type { Phone } from './phone';
+import { factOf, factsOfServer, type RecordedFact, storedFacts } from './recordedFacts';
+import type { School } from './school';
+
+/** The counts on screen are those of the database. */
+export async function checkCounts({ database, useConnectivityStore }: Phone): Promise<void> {
+  const pending = [...(await database.pendingChanges()).values()];
+  const waiting = pending.reduce(
+    (sum, { created, updated, deleted }) => sum + created + updated + deleted,
+    0,
+  );
+  const { pendingCount, reviewCount, quarantinedCount } = useConnectivityStore.getState();
+  const held = (await database.keyValues.get<unknown[]>('elom_review_changes_v1')) ?? [];
+  const aside = (await database.keyValues.get<unknown[]>('elom_quarantined_changes_v1')) ?? [];
+  const shown = [pendingCount, reviewCount, quarantinedCount].join(' ');
+  const counted = [waiting, held.length, aside.length].join(' ');
+  if (shown !== counted) {
+    throw new Error(`The screen shows ${shown}, the database holds ${counted}.`);
+  }
+}
+
+/** Edits of records that were deleted elsewhere: they wait where the teacher can see them. */
+async function factsInSight({ database }: Phone): Promise<RecordedFact[]> {
+  const aside = await database.keyValues.get<SetAsideChange[]>('elom_quarantined_changes_v1');
+  const facts = (aside ?? []).map(async ({ table, raw }) => {
+    const student = await database.collection('students').find(String(raw.student_id));
+    return factOf(table, raw, student?.lrn ?? String(raw.lrn));
+  });
+  return (await Promise.all(facts)).filter((fact) => fact !== null);
+}
+
+const textOf = ({ id, place, value }: RecordedFact) => `${id} ${place} ${value}`;
+const listOf = (facts: readonly RecordedFact[]) => facts.map(textOf).sort().join();
+
+/** Everything that was entered is on the server once, and all phones show the same. */
+export async function checkRecords(
+  school: School,
+  ledger: EntryLedger,
+  phones: readonly Phone[],
+): Promise<void> {
+  const problems: string[] = [];
+  const recorded = factsOfServer(await school.records());
+  const inSight = (await Promise.all(phones.map(factsInSight))).flat();
+  const places = ledger.places();
+  for (const place of places) {
+    const valuesIn = (facts: readonly RecordedFact[]) =>
+      facts.filter((fact) => fact.place === place).map(({ value }) => value);
+    const found = valuesIn(recorded);
+    const right = ledger.possibleValues(place);
+    const accepted = found.length > 0 ? found : [null, ...valuesIn(inSight)];
+    if (found.length > 1 || !accepted.some((value) => right.includes(value))) {
+      problems.push(`${place} holds [${found}] instead of ${right.join(' or ')}`);
+    }
+  }
+  for (const { place } of recorded) if (!places.includes(place)) problems.push(`${place} is new`);
+  for (const [index, phone] of phones.entries()) {
+    const live = (await storedFacts(phone)).filter(({ isLive }) => isLive);
+    if (listOf(live) !== listOf(recorded)) problems.push(`phone ${index + 1} shows something else`);
+  }
+  if (problems.length > 0) throw new Error(problems.join('\n'));
+}
