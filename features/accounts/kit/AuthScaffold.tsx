@@ -98,14 +98,6 @@ export function AuthScaffold({
           {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
           <View style={styles.body}>{children}</View>
         </ScreenScrollView>
-        {footnote ? (
-          <View
-            style={[styles.footnote, { paddingBottom: bottom + space[2] }]}
-            onLayout={({ nativeEvent }) => setFootnoteHeight(Math.ceil(nativeEvent.layout.height))}
-          >
-            {footnote}
-          </View>
-        ) : null}
         {footer ? (
           <AuthFooter
             bottom={footnote ? footnoteHeight : 0}
@@ -114,6 +106,14 @@ export function AuthScaffold({
           >
             {footer}
           </AuthFooter>
+        ) : null}
+        {footnote ? (
+          <View
+            style={[styles.footnote, { paddingBottom: bottom + space[2] }]}
+            onLayout={({ nativeEvent }) => setFootnoteHeight(Math.ceil(nativeEvent.layout.height))}
+          >
+            {footnote}
+          </View>
         ) : null}
         <BusyOverlay busy={busy} />
       </View>

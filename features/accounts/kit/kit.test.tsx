@@ -46,6 +46,14 @@ test('a header of its own takes the place of the buttons, but not of the progres
   expect(screen.getByLabelText('Step 3 of 7')).toBeVisible();
 });
 
+test('the main button comes before the footnote below it', () => {
+  render(<AuthScaffold title="Sign in" footer={<Text>Go on</Text>} footnote={<Text>New?</Text>} />);
+  expect(screen.getAllByText(/Go on|New/).map(({ props }) => props.children)).toEqual([
+    'Go on',
+    'New?',
+  ]);
+});
+
 test('the progress tells where the teacher is', () => {
   render(<AuthProgress step={3} total={7} />);
   expect(screen.getByRole('progressbar')).toHaveAccessibilityValue({ min: 1, max: 7, now: 3 });
