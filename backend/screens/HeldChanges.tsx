@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { pendingLabel } from '@/domain/sync/pendingTables';
 import { Button } from '@/presentation/Button';
+import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Callout, CalloutText } from '@/screenkit/notices/Callout';
@@ -28,9 +29,7 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
   const [busy, setBusy] = useState(false);
   const [asksToDiscard, setAsksToDiscard] = useState(false);
   const [hasDiscardFailed, setHasDiscardFailed] = useState(false);
-  /** What the question names, also while it slides away with nothing left. */
-  const [askedCount, setAskedCount] = useState(reviewCount);
-  if (reviewCount > 0 && reviewCount !== askedCount) setAskedCount(reviewCount);
+  const askedCount = useKept(reviewCount || null);
 
   async function tryAgain() {
     if (!ownerId || busy) return;

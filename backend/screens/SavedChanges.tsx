@@ -6,6 +6,7 @@ import { Button } from '@/presentation/Button';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
+import { useKept } from '@/presentation/sheet/useKept';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
@@ -22,17 +23,17 @@ const ICONS: Record<string, IconName> = {
   others: 'workspace',
 };
 
-const labelOf = ({ id, label }: { id: string; label: string }) =>
-  id === 'others' ? 'Workspace & Contacts' : label;
+type Group = (typeof SYNC_GROUPS)[number];
+
+const labelOf = ({ id, label }: Group) => (id === 'others' ? 'Workspace & Contacts' : label);
 
 type SavedChangesProps = { pending: readonly PendingTableCount[]; checking: boolean };
 
 /** What waits to be sent, by kind of record. */
 export function SavedChanges({ pending, checking }: SavedChangesProps) {
   const { paint, text } = usePresentation();
-  const [groupId, setGroupId] = useState<string | null>(null);
-  const [isOpen, setOpen] = useState(false);
-  const group = SYNC_GROUPS.find(({ id }) => id === groupId);
+  const [openGroup, setOpenGroup] = useState<Group | null>(null);
+  const group = useKept(openGroup);
   return (
     <View style={styles.section}>
       <Text role="heading" style={paint(homeType.section)}>
@@ -52,18 +53,15 @@ export function SavedChanges({ pending, checking }: SavedChangesProps) {
             count={pendingInGroup(pending, each.tables)}
             last={index === SYNC_GROUPS.length - 1}
             checking={checking}
-            onPress={() => {
-              setGroupId(each.id);
-              setOpen(true);
-            }}
+            onPress={() => setOpenGroup(each)}
           />
         ))}
       </CardSurface>
       <GroupSheet
-        visible={isOpen}
+        visible={openGroup !== null}
         title={group ? labelOf(group) : 'Saved Changes'}
         entries={pending.filter(({ table }) => group?.tables.includes(table))}
-        onClose={() => setOpen(false)}
+        onClose={() => setOpenGroup(null)}
       />
     </View>
   );
@@ -142,7 +140,7 @@ function GroupSheet({ visible, title, entries, onClose }: GroupSheetProps) {
         )}
         {entries.map(({ table, label, created, updated, deleted }) => (
           <View key={table} style={paint(styles.box)}>
-            <Text style={paint([homeType.rowTitle, styles.kind])}>{text(label)}</Text>
+            <Text style={paint(homeType.rowTitle)}>{capitalised(text(label))}</Text>
             <Fact label="New Records" value={created} />
             <Fact label="Edits" value={updated} />
             <Fact label="Deletions" value={deleted} />
@@ -152,6 +150,8 @@ function GroupSheet({ visible, title, entries, onClose }: GroupSheetProps) {
     </Sheet>
   );
 }
+
+const capitalised = (words: string) => words.charAt(0).toUpperCase() + words.slice(1);
 
 function Fact({ label, value }: { label: string; value: number }) {
   const { paint, text } = usePresentation();
@@ -193,6 +193,5 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     backgroundColor: color.surfaceSunken,
   },
-  kind: { textTransform: 'capitalize' },
   fact: { flexDirection: 'row', flexWrap: 'wrap', justifyContent: 'space-between' },
 });

@@ -1,7 +1,7 @@
 import type { PhoneAccount } from '@/backend/accounts/savedAccounts';
+import { useKept } from '@/presentation/sheet/useKept';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
-import { useKept } from '../kit/useKept';
 import { removalTexts } from './removalTexts';
 
 type RemovalQuestionProps = {

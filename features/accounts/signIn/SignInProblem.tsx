@@ -1,5 +1,5 @@
+import { useKept } from '@/presentation/sheet/useKept';
 import { AlertModal } from '@/screenkit/questions/AlertModal';
-import { useKept } from '../kit/useKept';
 import { UNMATCHED } from './useSignIn';
 
 type SignInProblemProps = {
