@@ -85,7 +85,8 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
       },
       async restore() {
         await context.setOffline(false);
-        await context.unroute(files);
+        // Files may still be on their way through the route.
+        await context.unrouteAll({ behavior: 'wait' });
       },
     });
     // The journey may end while the page still asks for a file.
