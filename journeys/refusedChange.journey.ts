@@ -61,9 +61,9 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect(held).toBeHidden();
 
     // By hand, and the history tells it.
-    const latest = page.getByText(/^Records received: \d+ · Changes sent: \d+$/).first();
+    const latest = page.getByText(/^Records received:\s[\d,]+ · Changes sent:\s\d+$/).first();
     await press(button(page, 'Sync Now'));
     await expect(page.getByText('No uploads are waiting on this device.')).toBeVisible();
-    await expect(latest).toHaveText(/Changes sent: 0$/);
+    await expect(latest).toHaveText(/Changes sent:\s0$/);
   });
 }

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { SyncSummaryState } from '@/domain/sync/syncSummary';
 import { FittingText } from '@/platform/fittingText';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -32,6 +33,7 @@ export function SyncHeading({
   const { paint, text, tint, format } = usePresentation();
   const { title, body, icon, tone } = SYNC_COPY[state];
   const isWorking = state === 'checking' || state === 'syncing';
+  const isStacked = lastSynced.length * useFontScale() > LONGEST_BESIDE;
   return (
     <Card style={styles.card}>
       <View style={styles.top}>
@@ -56,6 +58,7 @@ export function SyncHeading({
       <View style={styles.figures}>
         <StatTile
           label="Waiting to upload"
+          wholeRow={isStacked}
           value={pending === null ? '—' : String(pending)}
           accent={pending !== null && pending > 0}
           spoken={
@@ -64,22 +67,32 @@ export function SyncHeading({
               : format(pending === 1 ? '{0} change' : '{0} changes', [pending])
           }
         />
-        <StatTile label="Last sync" value={lastSynced} />
+        <StatTile label="Last sync" value={lastSynced} wholeRow={isStacked} />
       </View>
       {children}
     </Card>
   );
 }
 
-type StatTileProps = { label: string; value: string; accent?: boolean; spoken?: string };
+/** So many letters of a value fit into half a row, at the smallest that its type shrinks to. */
+const LONGEST_BESIDE = 14;
 
-function StatTile({ label, value, accent = false, spoken = value }: StatTileProps) {
+type StatTileProps = {
+  label: string;
+  value: string;
+  wholeRow: boolean;
+  accent?: boolean;
+  spoken?: string;
+};
+
+function StatTile({ label, value, wholeRow, accent = false, spoken = value }: StatTileProps) {
   const { paint, text } = usePresentation();
   return (
     <View
+      accessible
       role="img"
       aria-label={`${text(label)}: ${spoken}`}
-      style={paint([styles.tile, accent && styles.accentTile])}
+      style={paint([styles.tile, wholeRow && styles.wholeRow, accent && styles.accentTile])}
     >
       <FittingText
         leastScale={0.6}
@@ -129,14 +142,17 @@ const styles = StyleSheet.create({
   on: { backgroundColor: color.successFill },
   cut: { backgroundColor: color.dangerFill },
   copy: { gap: space[1] },
-  figures: { flexDirection: 'row', gap: space[3] },
+  figures: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   tile: {
-    flex: 1,
+    flexGrow: 1,
+    flexShrink: 1,
+    flexBasis: 0,
     gap: space[0.5],
     padding: space[3],
     borderRadius: radius.lg,
     backgroundColor: color.surfaceSunken,
   },
+  wholeRow: { flexBasis: '100%' },
   accentTile: { backgroundColor: color.warningBg },
   figure: { fontVariant: ['tabular-nums'] },
   accent: { color: color.warningText },

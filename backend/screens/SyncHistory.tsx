@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
-import { localizedDateFormat } from '@/localisation/locale';
+import { currentLocale, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { useAppAppearance } from '@/presentation/appearance';
 import { Icon } from '@/presentation/Icon';
@@ -104,6 +104,7 @@ function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean })
   const { language } = useAppAppearance();
   const { outcome, finishedAt, downloaded, uploaded } = entry;
   const isClean = outcome.status === 'synced' && !outcome.setAside;
+  const counts = [downloaded, uploaded].map((count) => count.toLocaleString(currentLocale()));
   return (
     <View style={paint([styles.row, !last && styles.ruled])}>
       <Icon
@@ -115,7 +116,11 @@ function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean })
         <Text style={paint(homeType.meta)}>{MOMENT.format(new Date(finishedAt), language)}</Text>
         {outcome.status === 'synced' && (
           <Text style={paint(homeType.meta)}>
-            {format('Records received: {0} · Changes sent: {1}', [downloaded, uploaded])}
+            {/* No number begins a line. */}
+            {format('Records received: {0} · Changes sent: {1}', counts).replaceAll(
+              ': ',
+              ':\u00a0',
+            )}
           </Text>
         )}
         {outcome.status === 'failed' && (

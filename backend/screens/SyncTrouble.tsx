@@ -43,7 +43,7 @@ export function SyncTrouble({ scanError, failure, onCheckAgain }: SyncTroublePro
         scanError ? (
           <Button label="Check Again" variant="secondary" onPress={onCheckAgain} />
         ) : (
-          <Button label="Contact Support" variant="danger-tinted" onPress={contactSupport} />
+          <Button label="Contact Support" variant="danger" onPress={contactSupport} />
         )
       }
     >
