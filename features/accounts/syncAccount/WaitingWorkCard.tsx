@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { TeacherIdentity } from '@/backend/session/teacherIdentity';
-import { Icon } from '@/presentation/Icon';
+import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -16,8 +16,8 @@ type WaitingWorkCardProps = {
 
 /** Whose records are on the phone, and how much of them waits. */
 export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: WaitingWorkCardProps) {
-  const { paint, text, format } = usePresentation();
-  const waits = unsent !== 0;
+  const { paint, format } = usePresentation();
+  const { icon, ink, background, sentence } = stripOf(unsent);
   return (
     <CardSurface>
       <View style={styles.teacher}>
@@ -33,27 +33,45 @@ export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: Waiti
           )}
         </View>
       </View>
-      <View style={paint([styles.strip, waits ? styles.waiting : styles.synced])}>
-        <Icon
-          name={waits ? 'sync-pending' : 'synced'}
-          color={waits ? color.warningText : color.successText}
-        />
+      <View style={paint([styles.strip, { backgroundColor: background }])}>
+        <Icon name={icon} color={ink} />
         <Text style={paint([homeType.bodyStrong, styles.sentence])}>
-          {unsent === null
-            ? text('Checking…')
-            : waits
-              ? format(waitingTemplate(unsent), [unsent])
-              : text('Nothing is waiting to send.')}
+          {format(sentence, [unsent])}
         </Text>
       </View>
     </CardSurface>
   );
 }
 
-const waitingTemplate = (unsent: number) =>
-  unsent === 1
-    ? '{0} change is saved on this phone and syncs after you sign in.'
-    : '{0} changes are saved on this phone and sync after you sign in.';
+type Strip = { icon: IconName; ink: string; background: string; sentence: string };
+
+function stripOf(unsent: number | null): Strip {
+  if (unsent === null) {
+    return {
+      icon: 'offline-data',
+      ink: color.infoText,
+      background: color.infoBg,
+      sentence: 'Checking…',
+    };
+  }
+  if (unsent === 0) {
+    return {
+      icon: 'synced',
+      ink: color.successText,
+      background: color.successBg,
+      sentence: 'Nothing is waiting to send.',
+    };
+  }
+  return {
+    icon: 'sync-pending',
+    ink: color.warningText,
+    background: color.warningBg,
+    sentence:
+      unsent === 1
+        ? '{0} change is saved on this phone and syncs after you sign in.'
+        : '{0} changes are saved on this phone and sync after you sign in.',
+  };
+}
 
 const styles = StyleSheet.create({
   teacher: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
@@ -65,7 +83,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[4],
     paddingVertical: space[3],
   },
-  waiting: { backgroundColor: color.warningBg },
-  synced: { backgroundColor: color.successBg },
   sentence: { flex: 1, color: color.textPrimary },
 });
