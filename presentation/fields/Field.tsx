@@ -160,10 +160,17 @@ function useErrorOfValue(error: string | undefined, value: string): string | und
 }
 
 const styles = StyleSheet.create({
-  labelRow: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  // Large type puts the accessory on a line of its own.
+  labelRow: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space[2],
+  },
   // As high as a finger needs it, on the label's line, without pushing the frame down.
   accessory: {
     flexShrink: 1,
+    marginLeft: 'auto',
     marginTop: -space[3],
     marginRight: -space[1],
     marginBottom: field.labelGap - space[3],

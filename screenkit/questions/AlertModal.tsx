@@ -93,6 +93,7 @@ export function AlertModal({
           bounces={false}
           overScrollMode="never"
           style={[styles.copy, { maxHeight: height / 2 }]}
+          contentContainerStyle={styles.copyInset}
         >
           <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>
             <Icon name={icon} size="lg" color={ink} />
@@ -125,7 +126,9 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[5],
     paddingBottom: space[2],
   },
-  copy: { flexGrow: 0 },
+  // As wide as the sheet, or a browser's focus ring cuts into the text.
+  copy: { flexGrow: 0, marginHorizontal: -space[5] },
+  copyInset: { paddingHorizontal: space[5] },
   symbol: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -11,6 +11,9 @@ import { SvgGroundSplash } from './SvgGroundSplash';
 /** The ground's drawing, as parts of the picture's side. */
 const GROUND = { width: 0.84, centreY: 0.89, aspect: 252 / 58 };
 
+/** Any smaller, the mascot is a speck. */
+const LEAST_SIDE = space[12];
+
 /** The mascot greets in the room that the texts leave. */
 export function ArtStage() {
   const { tint } = usePresentation();
@@ -25,7 +28,7 @@ export function ArtStage() {
       style={styles.stage}
       onLayout={({ nativeEvent }) => setHeight(Math.trunc(nativeEvent.layout.height))}
     >
-      {side > 0 && (
+      {side >= LEAST_SIDE && (
         <View style={{ width: side, height: side }}>
           <View
             style={[

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FittingText } from '@/platform/fittingText';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { color } from '@/presentation/tokens/colours';
@@ -42,9 +43,14 @@ export function WelcomeScreen() {
         style={styles.brand}
       >
         <Wordmark width={Math.min(WORDMARK.share * width, WORDMARK.largest)} />
-        <Text aria-hidden maxFontSizeMultiplier={LARGEST_TYPE_SIZE} style={paint(styles.tagline)}>
+        <FittingText
+          aria-hidden
+          leastScale={0.7}
+          maxFontSizeMultiplier={LARGEST_TYPE_SIZE}
+          style={paint(styles.tagline)}
+        >
           {tagline}
-        </Text>
+        </FittingText>
       </View>
       <ArtStage />
       <View style={styles.copy}>
