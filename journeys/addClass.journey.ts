@@ -36,6 +36,33 @@ test.describe('a new teacher', () => {
     });
   }
 
+  test.describe('with large type on a small phone', () => {
+    test.use({ viewport: { width: 360, height: 640 } });
+
+    test('sees what is missing', async ({ teacherPage: page }) => {
+      const goOn = button(page, 'Continue');
+      const bottomOf = async (message: string) => {
+        const box = await page.getByText(message).boundingBox();
+        return box && box.y + box.height;
+      };
+
+      await page.evaluate(() => localStorage.setItem('elom.dev.font-scale', '1.4'));
+      await page.goto('/classes/new');
+      await button(page, 'Science').tap();
+      await goOn.tap();
+      await page.getByLabel('Section, required').fill('Rizal');
+      await page.getByText('Who are the learners?').scrollIntoViewIfNeeded();
+      const footerTop = (await goOn.boundingBox())?.y ?? 0;
+      await goOn.tap();
+      await expect.poll(() => bottomOf('Choose a grade level.')).toBeLessThan(footerTop);
+      await page.getByRole('radio', { name: 'Grade 8' }).tap();
+      await goOn.tap();
+      await page.getByText('How is it graded?').waitFor();
+      await goOn.tap();
+      await expect.poll(() => bottomOf('Choose the grade weights')).toBeLessThan(footerTop);
+    });
+  });
+
   test('keeps a class that was added without a connection, and sends it later', async ({
     teacherPage: page,
     backend,
@@ -80,4 +107,43 @@ test('a class in a joined school is picked from its structure and opens there', 
   // Its page opens, although the teacher began in their own workspace.
   await expect(page.getByRole('heading', { name: 'Filipino' }).first()).toBeVisible();
   await expect(page.getByText('Class Not Found')).toBeHidden();
+});
+
+test('a teacher goes back, changes the school and starts over by keys', async ({
+  teacherPage: page,
+}) => {
+  const link = (name: string) => page.getByRole('link', { name });
+  const illustrations = page.getByRole('heading', { name: 'Quarter system' });
+
+  await page.goto('/classes/new');
+  await useKeys(page.getByRole('radio', { name: /^Filipino/ }));
+  await useKeys(button(page, 'Continue'));
+  await expect(page.getByText('Who are the learners?')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await expect(page.getByText('What will you teach?')).toBeVisible();
+
+  await useKeys(button(page, /^School/));
+  await useKeys(page.getByRole('radio', { name: /Workspace/ }));
+  await page.getByLabel('Subject Name, required').fill('Robotics');
+  await useKeys(button(page, 'Continue'));
+  await useKeys(page.getByRole('radio', { name: 'Grade 11' }));
+  await page.getByLabel('Section, required').fill('Rizal');
+  await useKeys(button(page, 'Continue'));
+  await useKeys(link('Change'));
+  await useKeys(page.getByRole('radio', { name: /^SHS Research/ }));
+  await expect(illustrations).toBeHidden();
+  await useKeys(link('Change'));
+  await useKeys(link('Use Default Illustration'));
+  await expect(illustrations).toBeHidden();
+
+  await useKeys(button(page, 'Previous Step'));
+  await useKeys(button(page, 'Previous Step'));
+  await useKeys(button(page, 'Back To Classes'));
+  await useKeys(button(page, 'Keep Editing'));
+  await useKeys(button(page, 'More Actions'));
+  await useKeys(button(page, 'Start Over'));
+  await expect(page.getByRole('radio', { name: /^Filipino/ })).not.toBeChecked();
+  // Nothing is left to lose.
+  await useKeys(button(page, 'Back To Classes'));
+  await expect(page).toHaveURL(/\/classes$/);
 });

@@ -38,7 +38,7 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>
         {details ? (
-          <Text style={paint([homeType.meta, styles.detail])}>{withDotsAtLineEnds(details)}</Text>
+          <Text style={paint([homeType.meta, styles.detail])}>{keepTogether(details)}</Text>
         ) : null}
       </View>
     </>
@@ -60,7 +60,8 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
   );
 }
 
-const withDotsAtLineEnds = (details: string) => details.replaceAll(' · ', '\u00a0· ');
+/** No line begins with a dot, or with the number of a word. */
+const keepTogether = (details: string) => details.replace(/ (?=[·\d])/g, '\u00a0');
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
