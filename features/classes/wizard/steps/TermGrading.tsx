@@ -24,6 +24,10 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
   const { draft, setup, errors, errorSpots, busy, change } = wizard;
   const { gradingProfile, gradeScale } = draft;
 
+  /** A dropdown shows the chosen label as it is given. */
+  const translated = (options: readonly { value: string; label: string }[]) =>
+    options.map(({ value, label }) => ({ value, label: text(label), nativeLabel: true }));
+
   function chooseProfile(profile: TermProfile) {
     const scale = profile === 'legacy_subject' ? 'adjusted' : gradeScale;
     change({ gradingProfile: profile, gradeScale: scale }, 'gradingProfile');
@@ -36,7 +40,7 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
           label="Grading Profile"
           placeholder={text('Choose the subject’s profile')}
           value={gradingProfile ?? undefined}
-          options={TERM_PROFILE_OPTIONS}
+          options={translated(TERM_PROFILE_OPTIONS)}
           onChange={(profile) => chooseProfile(profile as TermProfile)}
           error={errors.gradingProfile}
           disabled={busy}
@@ -45,7 +49,7 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
       <Dropdown
         label="Grade Conversion"
         value={gradeScale}
-        options={setup.isLegacy ? SCALES.slice(0, 1) : SCALES}
+        options={translated(setup.isLegacy ? SCALES.slice(0, 1) : SCALES)}
         onChange={(scale) => change({ gradeScale: scale as GradeScale })}
         hint={SCALE_HINTS[gradeScale]}
         disabled={busy}
