@@ -30,24 +30,26 @@ export function AttendanceRemarkSheet({
       onDismiss={onClose}
       footer={<Button label="Done" variant="ink" onPress={onClose} />}
     >
-      <View style={styles.content}>
-        <Text style={paint(homeType.body)}>
-          {format("A short note for {0}, kept with this day's mark.", [name])}
-        </Text>
-        <Field
-          label="Note"
-          optional
-          placeholder={text('e.g. Arrived after the first bell')}
-          maxLength={160}
-          autoCapitalize="sentences"
-          value={remark}
-          onChangeText={onChange}
-        />
-      </View>
+      {(paddingBottom) => (
+        <View style={[styles.content, { paddingBottom }]}>
+          <Text style={paint(homeType.body)}>
+            {format("A short note for {0}, kept with this day's mark.", [name])}
+          </Text>
+          <Field
+            label="Note"
+            optional
+            placeholder={text('e.g. Arrived after the first bell')}
+            maxLength={160}
+            autoCapitalize="sentences"
+            value={remark}
+            onChangeText={onChange}
+          />
+        </View>
+      )}
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[4] },
+  content: { gap: space[4], paddingHorizontal: space[5] },
 });

@@ -47,6 +47,7 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
             variant="neutral"
             disabled={saving}
             onPress={close}
+            fill
             containerStyle={styles.button}
           />
           <Button
@@ -55,50 +56,53 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
             loading={saving}
             disabled={!choice.isChanged}
             onPress={choice.save}
+            fill
             containerStyle={styles.button}
           />
         </View>
       }
     >
-      <ScrollView
-        showsVerticalScrollIndicator={false}
-        style={{ maxHeight: height * MOST_OF_WINDOW }}
-        contentContainerStyle={styles.content}
-      >
-        <View style={styles.preview}>
-          <GeneratedAvatar
-            name={name}
-            size={80}
-            seed={config?.seed ?? studentId}
-            style={config ? 'personas' : 'initials'}
-            wall={config?.wall ?? defaultAvatarWall(studentId)}
-          />
-          <Text style={paint([homeType.rowTitle, styles.centred])}>{name}</Text>
-        </View>
-        <View role="radiogroup" aria-label={text('Profile style')} style={styles.styles}>
-          <ChoiceCard
-            title="Initials"
-            subtitle="The default profile"
-            selected={!config}
-            disabled={saving}
-            onPress={choice.chooseInitials}
-          />
-          <ChoiceCard
-            title="Personas"
-            subtitle="Choose a look and background"
-            selected={config !== null}
-            disabled={saving}
-            onPress={choice.choosePersona}
-          />
-        </View>
-        {config && <PersonaPicker config={config} choice={choice} />}
-        <PressGlyph role="link" onPress={() => void links.open(STYLE_PAGE)}>
-          <Text style={paint(styles.credit)}>
-            Personas by Draftbit, drawn with DiceBear and adapted for ELOM. Licensed under CC BY
-            4.0.
-          </Text>
-        </PressGlyph>
-      </ScrollView>
+      {(paddingBottom) => (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={{ maxHeight: height * MOST_OF_WINDOW }}
+          contentContainerStyle={[styles.content, { paddingBottom }]}
+        >
+          <View style={styles.preview}>
+            <GeneratedAvatar
+              name={name}
+              size={80}
+              seed={config?.seed ?? studentId}
+              style={config ? 'personas' : 'initials'}
+              wall={config?.wall ?? defaultAvatarWall(studentId)}
+            />
+            <Text style={paint([homeType.rowTitle, styles.centred])}>{name}</Text>
+          </View>
+          <View role="radiogroup" aria-label={text('Profile style')} style={styles.styles}>
+            <ChoiceCard
+              title="Initials"
+              subtitle="The default profile"
+              selected={!config}
+              disabled={saving}
+              onPress={choice.chooseInitials}
+            />
+            <ChoiceCard
+              title="Personas"
+              subtitle="Choose a look and background"
+              selected={config !== null}
+              disabled={saving}
+              onPress={choice.choosePersona}
+            />
+          </View>
+          {config && <PersonaPicker config={config} choice={choice} />}
+          <PressGlyph role="link" onPress={() => void links.open(STYLE_PAGE)}>
+            <Text style={paint(styles.credit)}>
+              Personas by Draftbit, drawn with DiceBear and adapted for ELOM. Licensed under CC BY
+              4.0.
+            </Text>
+          </PressGlyph>
+        </ScrollView>
+      )}
     </Sheet>
   );
 }
@@ -106,7 +110,7 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', gap: space[3] },
   button: { flex: 1 },
-  content: { gap: space[5], paddingHorizontal: space[5], paddingBottom: space[4] },
+  content: { gap: space[5], paddingHorizontal: space[5] },
   preview: { alignItems: 'center', gap: space[2] },
   centred: { textAlign: 'center' },
   styles: { gap: space[3] },

@@ -48,7 +48,7 @@ export function StudentAvatarEditor({
         containerStyle={cardShadow}
         faceStyle={styles.row}
       >
-        <SkeletonSlot inline radius={AVATAR_SIZE / 2}>
+        <SkeletonSlot radius={AVATAR_SIZE / 2}>
           <TintedAvatar studentId={studentId} name={name} size={AVATAR_SIZE} />
         </SkeletonSlot>
         <View style={styles.texts}>
