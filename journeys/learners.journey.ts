@@ -13,11 +13,20 @@ const CARLA: Learner = { first: 'Carla', last: 'Dizon', id: '0043' };
 const firstName = (page: Page) => page.getByLabel('First Name, required');
 const schoolId = (page: Page) => page.getByLabel('LRN / School ID, required');
 
+/** Whether the focused field can be read: the page's button floats over the fields. */
+const isInSight = (page: Page) =>
+  page.evaluate(() => {
+    const field = document.activeElement;
+    const { x = 0, width = 0, bottom = 0 } = field?.getBoundingClientRect() ?? {};
+    return field === document.elementFromPoint(x + width / 2, bottom - 1);
+  });
+
 /** Types a learner as from a paper list: the return key leads on, and saves in the end. */
 async function typeLearner(page: Page, { first, last, id }: Learner) {
   const { keyboard } = page;
   await expect(firstName(page)).toBeFocused();
   for (const text of [first, '', last, '', id]) {
+    await expect.poll(() => isInSight(page)).toBe(true);
     await keyboard.type(text);
     await keyboard.press('Enter');
   }
@@ -40,6 +49,8 @@ test.describe('a new class', () => {
       };
 
       await press(add);
+      // What a small phone's keyboard leaves of the screen.
+      await page.setViewportSize({ width: 360, height: 350 });
       await expect(firstName(page)).toBeFocused();
       await press(add);
       await expect(page.getByText('This is required.')).toHaveCount(2);
@@ -101,6 +112,7 @@ test('a learner is renamed and gets another face offline, and the server learns 
 
   await button(page, 'Customize student profile').tap();
   await expect(button(page, 'Save profile')).toBeDisabled();
+  await page.getByText(/^Personas by Draftbit/).tap({ trial: true });
   await page.getByRole('radio', { name: /^Initials/ }).tap();
   await page.getByRole('radio', { name: /^Personas/ }).tap();
   await page.getByRole('radio', { name: 'Look 4' }).tap();
