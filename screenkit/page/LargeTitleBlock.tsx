@@ -1,5 +1,6 @@
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
+import { useFontScale } from '@/platform/fontScale';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
@@ -12,9 +13,13 @@ type LargeTitleBlockProps = {
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
+/** Titles are large already: grown any further, long Filipino words break apart on a small phone. */
+const MOST_GROWTH = 1.3;
+
 /** A page's title above its content. It makes way as the page scrolls. */
 export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlockProps) {
   const { paint, text } = usePresentation();
+  const restraint = Math.min(1, MOST_GROWTH / useFontScale());
   const motion = useAnimatedStyle(() => ({
     opacity: 1 - collapse.get(),
     transform: [{ translateY: -4 * collapse.get() }, { scale: 1 - 0.04 * collapse.get() }],
@@ -23,7 +28,13 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
   return (
     <Animated.View style={[styles.block, motion]} onLayout={onLayout}>
       {content.eyebrow ? <Text style={paint(styles.eyebrow)}>{content.eyebrow}</Text> : null}
-      <Text role="heading" style={paint(styles.title)}>
+      <Text
+        role="heading"
+        style={[
+          paint(styles.title),
+          { fontSize: TITLE.fontSize * restraint, lineHeight: TITLE.lineHeight * restraint },
+        ]}
+      >
         {text(content.title)}
       </Text>
       {content.subtitle ? (
@@ -33,6 +44,8 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
   );
 }
 
+const TITLE = typeface('displayBold', '2xl', 'display');
+
 const styles = StyleSheet.create({
   block: { paddingTop: space[1], paddingBottom: space[2], transformOrigin: 'left' },
   eyebrow: {
@@ -41,7 +54,7 @@ const styles = StyleSheet.create({
     color: color.textSecondary,
   },
   title: {
-    ...typeface('displayBold', '2xl', 'display'),
+    ...TITLE,
     letterSpacing: fontSize['2xl'] * tracking.tight,
     color: color.textPrimary,
   },
