@@ -55,8 +55,12 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
 }) => {
   await page.goto(await classAddress(backend.url, 'Mathematics'));
   const total = await openRegister(page);
+  const place = await learnerMark(page, 'Present').boundingBox();
   await learnerMark(page, 'Present').tap();
   await expect(onTop(page, `Student 2 of ${total}`)).toBeVisible();
+  await expect(button(page, 'Save Attendance')).toBeVisible();
+  // A thumb that marks one after another meets the same mark each time.
+  expect(await learnerMark(page, 'Present').boundingBox()).toEqual(place);
   await button(page, 'Undo Last Mark').tap();
   await expect(onTop(page, `0 of ${total} marked`)).toBeVisible();
   await button(page, /^Skip .* For Now$/).tap();
@@ -70,7 +74,8 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await button(page, /^Add a note for/)
     .first()
     .tap();
-  await page.getByLabel('Note, optional').fill('Fever');
+  await page.getByLabel('Note, optional').tap();
+  await page.keyboard.type('Fever');
   await button(page, 'Done').tap();
   await button(page, 'Save Attendance').tap();
   const saved = `Saved on device: ${total - 3} present, 1 late, 1 absent, 1 excused. Ready to sync.`;
@@ -90,6 +95,11 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await expect.poll(() => figure(page, 'Absent')).toBe(absences + 1);
 
   await button(page, 'Review / Edit Register').nth(1).tap();
+  const search = page.getByLabel('Search students').last();
+  await search.fill('Nobody');
+  await button(page, 'Earlier Day').tap();
+  await button(page, 'Later Day').tap();
+  await expect(search).toHaveValue('');
   await button(page, 'Clear All Marks').tap();
   await button(page, 'Clear Register').tap();
   await expect(onTop(page, 'Attendance register cleared.')).toBeVisible();

@@ -3,6 +3,7 @@ import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
+import { useScreenFocus } from '@/platform/screenFocus';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -37,7 +38,14 @@ export function Attendance() {
   const mode = useAttendanceDraft((draft) => draft.mode);
   const back = useBackOr(`/classes/${classId}`);
   const leave = useLeaveToClass(classId);
-  const register = useRegister({ classId, date, saved, onSaved: back });
+  const screen = useScreenFocus();
+  const register = useRegister({
+    classId,
+    date,
+    saved,
+    // A teacher who has left meanwhile stays where they are.
+    onSaved: () => screen.isFocused() && back(),
+  });
   useFollowToday(today, (days) => {
     if (!register.hasUnsaved()) setDate(shiftDate(date, days));
   });
@@ -45,7 +53,7 @@ export function Attendance() {
   const title = text('Take Attendance');
   const subtitle = schoolClass.found
     ? `${schoolClass.subjectName} · ${schoolClass.sectionLabel}`
-    : ' ';
+    : '\u00a0';
 
   if (schoolClass.loading || (schoolClass.found && saved.loading)) {
     return (

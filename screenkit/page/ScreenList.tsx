@@ -1,4 +1,4 @@
-import { type Ref, use, useEffect, useEffectEvent } from 'react';
+import { type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { ScreenScrollView } from './ScreenScrollView';
@@ -8,12 +8,17 @@ export type ScreenListProps<Item> = FlatListProps<Item> & {
   ref?: Ref<FlatList<Item>>;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;
+  /** Goes to the end of the content whenever its height changes. */
+  endInSight?: boolean;
 };
 
 /** The list of a `Screen` with `scroll={false}`. */
 export function ScreenList<Item>({
+  ref,
   scrollY,
+  endInSight = false,
   onScroll,
+  onContentSizeChange,
   contentContainerStyle,
   ...list
 }: ScreenListProps<Item>) {
@@ -25,6 +30,16 @@ export function ScreenList<Item>({
   });
   useEffect(() => reportStart(), []);
 
+  const view = useRef<FlatList<Item>>(null);
+  useImperativeHandle(ref, () => view.current as FlatList<Item>);
+  const height = useRef(0);
+  function goToEnd() {
+    const offset = height.current + footerClearance;
+    if (endInSight) view.current?.scrollToOffset({ offset, animated: false });
+  }
+  // Browsers don't tell when the content grows by its padding alone.
+  useEffect(goToEnd, [endInSight, footerClearance]);
+
   return (
     <FlatList
       // Few rows at a time, and three screens of them on either side: measured with 540 learners and
@@ -32,6 +47,12 @@ export function ScreenList<Item>({
       maxToRenderPerBatch={5}
       windowSize={7}
       {...list}
+      ref={view}
+      onContentSizeChange={(width, newHeight) => {
+        height.current = newHeight;
+        goToEnd();
+        onContentSizeChange?.(width, newHeight);
+      }}
       scrollEventThrottle={16}
       onScroll={(event) => {
         report(event.nativeEvent.contentOffset.y);

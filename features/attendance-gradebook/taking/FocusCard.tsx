@@ -68,6 +68,7 @@ export function FocusCard({
             aria-selected={each === status}
             radius={radius.lg}
             onPress={() => onMark(each)}
+            fill
             containerStyle={styles.mark}
             faceStyle={[
               styles.markFace,

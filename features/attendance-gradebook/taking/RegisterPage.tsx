@@ -1,9 +1,7 @@
-import { useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
-import Animated, { Easing, FadeInDown, ReduceMotion } from 'react-native-reanimated';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { Button } from '@/presentation/Button';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -25,7 +23,8 @@ import { ModeSwitch } from './ModeSwitch';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
 import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
-import { filterChips, findRows, type RegisterRow, type RosterFilter } from './rosterFilter';
+import { filterChips, findRows, type RosterFilter } from './rosterFilter';
+import { SaveButton } from './SaveButton';
 import type { Register } from './useRegister';
 
 type RegisterPageProps = {
@@ -49,13 +48,14 @@ export function RegisterPage(props: RegisterPageProps) {
   const [isChoosingDate, setChoosingDate] = useState(false);
   const [notedId, setNotedId] = useState<string | null>(null);
   const [find, setFind] = useState<Find>({ date, search: '', filter: 'all' });
+  const { search, filter } = find;
   // Each day's list begins whole.
-  const { search, filter } = find.date === date ? find : { search: '', filter: 'all' as const };
+  if (find.date !== date) setFind({ date, search: '', filter: 'all' });
   const setSearch = (text: string) => setFind({ date, search: text, filter });
   const setFilter = (wanted: RosterFilter) => setFind({ date, search, filter: wanted });
   const close = () => setQuestion(null);
   const isList = register.mode === 'roster';
-  const list = useRef<FlatList<RegisterRow>>(null);
+  const canSave = register.isUnsaved && register.counts.counted > 0;
 
   function changeDate(wanted: string) {
     if (wanted === date) return;
@@ -83,25 +83,19 @@ export function RegisterPage(props: RegisterPageProps) {
         />
       }
       footer={
-        register.isUnsaved && register.counts.counted > 0 ? (
-          <Animated.View entering={ENTER}>
-            <Button
-              label={register.isOffline ? 'Save On Device' : 'Save Attendance'}
-              variant="ink"
-              icon="save-all"
-              loading={register.isSaving}
-              onPress={() => (register.unmarked > 0 ? setQuestion('save') : register.save())}
-            />
-          </Animated.View>
-        ) : undefined
+        // One by one, its room is there from the start: the marks must not move under the thumb.
+        (canSave || !isList) && (
+          <SaveButton
+            isShown={canSave}
+            isOffline={register.isOffline}
+            isSaving={register.isSaving}
+            onPress={() => (register.unmarked > 0 ? setQuestion('save') : register.save())}
+          />
+        )
       }
     >
       <ScreenList
-        ref={list}
-        // One by one, the save button must not cover the way back to the last learner.
-        onContentSizeChange={(_width, height) => {
-          if (!isList && register.isUnsaved) list.current?.scrollToOffset({ offset: height });
-        }}
+        endInSight={!isList}
         data={isList ? visible : []}
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
@@ -123,7 +117,7 @@ export function RegisterPage(props: RegisterPageProps) {
         windowSize={7}
         ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
         ListHeaderComponent={
-          <View style={styles.head}>
+          <View style={[styles.head, isList && styles.headOfList]}>
             <ScreenLargeTitle />
             <DateStepper
               date={date}
@@ -281,13 +275,9 @@ function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProp
   );
 }
 
-const ENTER = FadeInDown.duration(200)
-  .easing(Easing.bezier(0.23, 1, 0.32, 1))
-  .withInitialValues({ transform: [{ translateY: 8 }] })
-  .reduceMotion(ReduceMotion.System);
-
 const styles = StyleSheet.create({
   list: { paddingHorizontal: space[5], paddingBottom: space[8] },
-  head: { gap: space[2.5], paddingBottom: space[4] },
+  head: { gap: space[2.5] },
+  headOfList: { paddingBottom: space[4] },
   gap: { height: space[2.5] },
 });

@@ -67,8 +67,13 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
         unmarked: unmarked.length,
         isOffline,
       });
-      finish();
-      onSaved();
+      // Marks made while the save was waiting are not in it, so the register stays open for them.
+      const now = useAttendanceDraft.getState();
+      const hasMore = now.key === key && (now.marks !== marks || now.remarks !== remarks);
+      if (!hasMore) {
+        finish();
+        onSaved();
+      }
     } catch (error) {
       toast(failureMessage(error, 'Could not save attendance.'));
     }

@@ -1,0 +1,48 @@
+import { useEffect } from 'react';
+import Animated, {
+  Easing,
+  ReduceMotion,
+  useAnimatedStyle,
+  useSharedValue,
+  withTiming,
+} from 'react-native-reanimated';
+import { InertView } from '@/platform/inertView';
+import { Button } from '@/presentation/Button';
+import { duration } from '@/presentation/tokens/motion';
+import { space } from '@/presentation/tokens/sizes';
+
+type SaveButtonProps = {
+  isShown: boolean;
+  isOffline: boolean;
+  isSaving: boolean;
+  onPress: () => void;
+};
+
+/** Rises into its room once there are marks to save. */
+export function SaveButton({ isShown, isOffline, isSaving, onPress }: SaveButtonProps) {
+  const entrance = useSharedValue(0);
+  useEffect(() => entrance.set(isShown ? withTiming(1, ENTRANCE) : 0), [isShown, entrance]);
+  const motion = useAnimatedStyle(() => ({
+    opacity: entrance.get(),
+    transform: [{ translateY: (1 - entrance.get()) * space[2] }],
+  }));
+  return (
+    <InertView inert={!isShown}>
+      <Animated.View style={motion}>
+        <Button
+          label={isOffline ? 'Save On Device' : 'Save Attendance'}
+          variant="ink"
+          icon="save-all"
+          loading={isSaving}
+          onPress={onPress}
+        />
+      </Animated.View>
+    </InertView>
+  );
+}
+
+const ENTRANCE = {
+  duration: duration.base,
+  easing: Easing.bezier(0.23, 1, 0.32, 1),
+  reduceMotion: ReduceMotion.System,
+};

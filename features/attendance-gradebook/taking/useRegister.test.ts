@@ -1,0 +1,52 @@
+import type { Session } from '@supabase/supabase-js';
+import { act, renderHook } from '@testing-library/react-native';
+import { useSessionStore } from '@/backend/session/sessionStore';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { database } from '@/records/database';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import type { DayRegister } from '../register/registerBook';
+import { useRegister } from './useRegister';
+
+const ANA = 'a0000000-0000-4000-8000-000000000000';
+const BEN = 'b0000000-0000-4000-8000-000000000000';
+const learner = (id: string) => ({ id, name: id, lrn: '', todayStatus: null, flag: null });
+const SAVED: DayRegister = { roster: [learner(ANA), learner(BEN)], marks: {}, remarks: {} };
+
+test('a mark made while the save waits for its turn is kept for the next one', async () => {
+  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
+  await database.write(async (block) => {
+    await block.reset();
+    await block.collection('schools').create({ id: 'home', isPersonal: true });
+    await block
+      .collection('classes')
+      .create({ id: 'math', schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' });
+    for (const id of [ANA, BEN]) {
+      await block.collection('students').create({ id, schoolId: 'home' });
+      await block
+        .collection('enrollments')
+        .create({ classId: 'math', studentId: id, enrolledAt: dateKey() });
+    }
+  });
+  const onSaved = jest.fn();
+  const saved = { ...SAVED, loading: false, error: null };
+  const { result } = renderHook(() =>
+    useRegister({ classId: 'math', date: dateKey(), saved, onSaved }),
+  );
+  const savedMarks = async () =>
+    (await database.collection('attendance').fetch()).map(({ studentId }) => studentId);
+
+  act(() => result.current.mark(ANA, 'present'));
+  await act(async () => {
+    const isSaved = result.current.save();
+    result.current.mark(BEN, 'late');
+    await isSaved;
+  });
+  expect(await savedMarks()).toEqual([ANA]);
+  expect(result.current).toMatchObject({ isUnsaved: true, counts: { present: 1, late: 1 } });
+  expect(onSaved).not.toHaveBeenCalled();
+
+  await act(() => result.current.save());
+  expect(await savedMarks()).toEqual([ANA, BEN]);
+  expect(useAttendanceDraft.getState()).toMatchObject({ key: null, marks: {} });
+  expect(onSaved).toHaveBeenCalledTimes(1);
+});
