@@ -82,7 +82,7 @@ function Enrollment({ learner, onEdit }: { learner: EnrolledLearner; onEdit: () 
 }
 
 const styles = StyleSheet.create({
-  page: { gap: space[4] },
+  page: { gap: space[4], paddingTop: space[2] },
   card: { gap: space[3] },
   texts: { gap: space[0.5] },
 });

@@ -37,7 +37,7 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
       </View>
       <View style={styles.counts}>
         {attendanceStatuses.map((status) => (
-          <Text key={status} style={paint([homeType.bodyStrong, statusText[status]])}>
+          <Text key={status} style={paint([homeType.bodyStrong, statusText[status], styles.count])}>
             {`${day.counts[status]} ${statusName(status)}`}
           </Text>
         ))}
@@ -57,5 +57,6 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
 
 const styles = StyleSheet.create({
   heading: { gap: space[0.5] },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[1] },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[1] },
+  count: { width: '50%' },
 });

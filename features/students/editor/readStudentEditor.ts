@@ -10,7 +10,7 @@ export async function readStudentEditor(
   studentId: string | null,
 ): Promise<EditedStudent> {
   await requireClassAccess(classId, 'roster');
-  if (!studentId) return { student: null };
+  if (studentId === null) return { student: null };
   const student = await requireStudentManagement(studentId);
   const enrollments = database.collection('enrollments');
   if ((await enrollments.where({ classId, studentId, deletedAt: null }).count()) === 0) {
