@@ -33,6 +33,29 @@ test('one page at a time has the records, and the next opens them as soon as it 
   await expect(homeOf(third)).toBeVisible();
 });
 
+test('the question for a workspace outlasts a restart, and waits while a school is joined', async ({
+  teacherPage: page,
+}) => {
+  const tabs = page.getByRole('tablist');
+  const question = page.getByRole('heading', { name: 'Choose a workspace' });
+  await tabs.waitFor({ timeout: 60_000 });
+  await page.evaluate(() => {
+    const { user } = JSON.parse(localStorage.getItem('sb-127-auth-token') ?? '');
+    localStorage.setItem('elom.workspace.select-after-sign-in', user.id);
+  });
+  await page.reload();
+  await expect(question).toBeVisible();
+  await expect(tabs).toBeHidden();
+
+  await page.getByRole('button', { name: 'Join a School' }).tap();
+  await expect(page.getByRole('heading', { name: 'Join a School' }).first()).toBeVisible();
+  await expect(question).toBeHidden();
+  await page.goBack();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await page.getByRole('button', { name: 'Open Menu' }).tap();
+  await expect(page.getByRole('button', { name: /^San Roque.*Switch Workspace$/ })).toBeVisible();
+});
+
 test.describe('without a connection', () => {
   test.beforeEach(({ network }) => network.cut());
 

@@ -26,14 +26,16 @@ function watchStart() {
   requestAnimationFrame(look);
 }
 
-/** The size of the scripts that the page has loaded, in megabytes. */
-async function loadedScripts(page: Page): Promise<number> {
-  const paths = await page.evaluate(() =>
-    performance
+/** The size of the scripts that the first tab waited for, in megabytes. Those of others follow it. */
+async function scriptsOfStart(page: Page): Promise<number> {
+  const paths = await page.evaluate(() => {
+    const drawnAt = performance.getEntriesByName('drawn')[0]?.startTime ?? 0;
+    return performance
       .getEntriesByType('resource')
+      .filter(({ startTime }) => startTime < drawnAt)
       .map(({ name }) => decodeURI(new URL(name).pathname))
-      .filter((path) => path.endsWith('.js')),
-  );
+      .filter((path) => path.endsWith('.js'));
+  });
   const bytes = paths.map((path) => statSync(join('dist/web', path)).size);
   return bytes.reduce((sum, size) => sum + size, 0) / 1e6;
 }
@@ -49,7 +51,7 @@ test('with a year of records, the first tab is there soon after the sign-in is r
     await page.reload();
     await tabs.waitFor();
   });
-  const megabytes = await loadedScripts(page);
+  const megabytes = await scriptsOfStart(page);
   console.log(
     `From the sign-in to the first tab: ${(SLOWER * work).toFixed(0)} ms on a phone. ` +
       `Scripts of the first page: ${megabytes.toFixed(1)} MB`,
