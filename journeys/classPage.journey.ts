@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { button, tap } from './pressing';
+import { button, tap, useKeys } from './pressing';
 
 test.use({ seed: 'big' });
 
@@ -28,9 +28,9 @@ test('one of twelve classes is found, starred and read, also without a connectio
 
   await expect(page.getByText('45 enrolled')).toBeVisible();
   await expect(page.getByRole('progressbar', { name: "Today's register" })).toBeVisible();
-  await tap(button(page, /^Add .* To Starred$/));
+  await useKeys(button(page, /^Add .* To Starred$/));
   await expect(button(page, /^Remove .* From Starred$/)).toBeVisible();
-  await tap(button(page, 'Record for this class'));
+  await useKeys(button(page, 'Record for this class'));
   await expect(button(page, 'Take Attendance')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Take Attendance')).toBeHidden();
@@ -39,10 +39,10 @@ test('one of twelve classes is found, starred and read, also without a connectio
   await tap(search);
   await page.keyboard.type('nobody');
   await expect(page.getByText('No student matches “nobody”.')).toBeVisible();
-  await tap(button(page, 'Show All Students'));
+  await useKeys(button(page, 'Show All Students'));
   await expect(page.getByText('45 enrolled')).toBeVisible();
 
-  await tap(button(page, /students? flagged\. Show them in the list$/));
+  await useKeys(button(page, /students? flagged\. Show them in the list$/));
   await expect(page.getByText(/^\d+ of 45 shown$/)).toBeVisible();
   await expect(page.getByText(/^(Critical|Warning) flag$/).first()).toBeVisible();
 

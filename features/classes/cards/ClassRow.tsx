@@ -33,8 +33,8 @@ export function ClassRow({ cls, onOpen }: ClassFormProps) {
           </Text>
           {isStarred && <Icon name="star" size="sm" filled color={color.textBrand} />}
         </View>
-        <View style={styles.line}>
-          <Text numberOfLines={1} style={paint([homeType.meta, styles.shrink])}>
+        <View style={styles.place}>
+          <Text numberOfLines={1} style={paint(homeType.meta)}>
             {cls.sectionLabel}
           </Text>
           {cls.openFlags > 0 && (
@@ -60,5 +60,12 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space[0.5] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   shrink: { flexShrink: 1 },
-  risk: { marginLeft: 'auto', color: color.dangerText, fontVariant: ['tabular-nums'] },
+  /** The risk goes below the section where both don't fit side by side. */
+  place: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: space[1.5],
+  },
+  risk: { color: color.dangerText, fontVariant: ['tabular-nums'] },
 });

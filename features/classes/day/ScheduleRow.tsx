@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
+import { useFontScale } from '@/platform/fontScale';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -20,9 +21,13 @@ type ScheduleRowProps = {
   first?: boolean;
 };
 
+/** Room for a time of day in ordinary type. */
+const TIME_WIDTH = 44;
+
 /** A class in a list ordered by time. */
 export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRowProps) {
   const { paint, text } = usePresentation();
+  const fontScale = useFontScale();
   const { startTime, endTime } = cls;
   const start = startTime && clockTime(startTime);
   const time = start && endTime ? `${start} to ${clockTime(endTime)}` : 'Time not set';
@@ -36,7 +41,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
       faceStyle={[styles.row, !first && styles.ruled]}
       onPress={onPress}
     >
-      <View style={styles.time}>
+      <View style={[styles.time, { width: TIME_WIDTH * fontScale }]}>
         <Text style={paint(styles.clock)}>{start ? start.slice(0, -3) : '—'}</Text>
         <Text style={paint(styles.half)}>{start ? start.slice(-2) : text('No time')}</Text>
       </View>
@@ -75,13 +80,17 @@ const styles = StyleSheet.create({
     paddingVertical: space[3],
   },
   ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
-  time: { width: 44, alignItems: 'flex-end' },
+  time: { alignItems: 'flex-end' },
   clock: {
     ...typeface('sansBold', 'base', 'snug'),
     fontVariant: ['tabular-nums'],
     color: color.textPrimary,
   },
-  half: { ...typeface('sansSemibold', 'xs', 'snug'), color: color.textSecondary },
+  half: {
+    ...typeface('sansSemibold', 'xs', 'snug'),
+    textAlign: 'right',
+    color: color.textSecondary,
+  },
   rule: {
     alignSelf: 'stretch',
     width: StyleSheet.hairlineWidth,
