@@ -50,6 +50,7 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     await page.addInitScript(setUpPhone, {
       settings: { backendUrl: backend.url, backendKey: PUBLISHABLE_KEY },
       startsAt,
+      cut: CUT,
     });
     await use(page);
     expect(errors).toEqual([]);
@@ -81,12 +82,17 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
         await context.route(files, async (route) =>
           route.fulfill({ response: await route.fetch() }),
         );
+        await context.addCookies([{ name: CUT, value: 'yes', url: appUrl }]);
         await context.setOffline(true);
       },
       async restore() {
         await context.setOffline(false);
         // Files may still be on their way through the route.
         await context.unrouteAll({ behavior: 'wait' });
+        await context.clearCookies({ name: CUT });
+        for (const page of context.pages()) {
+          await page.evaluate(() => window.dispatchEvent(new Event('online')));
+        }
       },
     });
     // The journey may end while the page still asks for a file.
@@ -94,11 +100,15 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   },
 });
 
-type PhoneSetUp = { settings: Partial<BuildSettings>; startsAt: string };
+/** The cookie of a cut connection. Chromium doesn't tell a page of it that is opened afterwards. */
+const CUT = 'journey-cut';
+
+type PhoneSetUp = { settings: Partial<BuildSettings>; startsAt: string; cut: string };
 
 /** Runs in the page before the app does. */
-function setUpPhone({ settings, startsAt }: PhoneSetUp) {
+function setUpPhone({ settings, startsAt, cut }: PhoneSetUp) {
   globalThis.elomSettings = settings;
+  Object.defineProperty(navigator, 'onLine', { get: () => !document.cookie.includes(cut) });
 
   // Journeys through several pages go on with the time of the first.
   const begun = Number(sessionStorage.getItem('journey-begun')) || Date.now();
