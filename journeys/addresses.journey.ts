@@ -4,6 +4,9 @@ import type { useRouter } from 'expo-router';
 import { expect, test } from './fixtures';
 import { classAddress, readServer } from './serverRecords';
 
+// Some sixty screens, one after another.
+test.setTimeout(180_000);
+
 /** The heading at each address. */
 const ALWAYS = {
   '/auth-callback': 'Confirming Your Email',
