@@ -105,29 +105,13 @@ export function Attendance() {
     );
   }
   if (saved.roster.length === 0) {
-    const isToday = date === today;
-    const canAdd = isToday && schoolClass.canManageRoster;
     return (
       <Screen header={<ScreenHeader title={title} onBack={back} backLabel="Back To Class" />}>
-        <EmptyState
-          placement="screen"
-          illustration="attendance"
-          title="Nobody on this class list"
-          body={
-            canAdd
-              ? 'Add students to the class before taking attendance.'
-              : isToday
-                ? 'Your school administrator manages this roster.'
-                : 'No students were enrolled on this date. Choose another day to view its register.'
-          }
-          actionLabel={canAdd ? 'Add Student' : 'Return to Today'}
-          onAction={
-            canAdd
-              ? () => router.push(`/classes/${classId}/students/new`)
-              : isToday
-                ? undefined
-                : () => setDate(today)
-          }
+        <NobodyEnrolled
+          classId={classId}
+          isToday={date === today}
+          canAdd={schoolClass.canManageRoster}
+          onToday={() => setDate(today)}
         />
       </Screen>
     );
@@ -141,6 +125,44 @@ export function Attendance() {
       now={now}
       onDate={setDate}
       onLeave={leave}
+    />
+  );
+}
+
+type NobodyEnrolledProps = {
+  classId: string;
+  isToday: boolean;
+  canAdd: boolean;
+  onToday: () => void;
+};
+
+/** A day without learners, with what can be done about it. */
+function NobodyEnrolled({ classId, isToday, canAdd, onToday }: NobodyEnrolledProps) {
+  const router = useRouter();
+  const nobody = {
+    placement: 'screen',
+    illustration: 'attendance',
+    title: 'Nobody on this class list',
+  } as const;
+  if (!isToday) {
+    return (
+      <EmptyState
+        {...nobody}
+        body="No students were enrolled on this date. Choose another day to view its register."
+        actionLabel="Return to Today"
+        onAction={onToday}
+      />
+    );
+  }
+  if (!canAdd) {
+    return <EmptyState {...nobody} body="Your school administrator manages this roster." />;
+  }
+  return (
+    <EmptyState
+      {...nobody}
+      body="Add students to the class before taking attendance."
+      actionLabel="Add Student"
+      onAction={() => router.push(`/classes/${classId}/students/new`)}
     />
   );
 }

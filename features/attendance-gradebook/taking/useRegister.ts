@@ -126,7 +126,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     },
     save,
     clearSaved,
-    clearMarks: () => useAttendanceDraft.getState().clearClean(key),
+    clearMarks: () => draft.clearClean(key),
   };
 }
 
