@@ -1,4 +1,3 @@
-import type { Weekday } from '@/domain/schedule/weekdays';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
 import type { ScheduleEntries } from './checkSchedule';
@@ -29,7 +28,7 @@ export async function readEditableClass(classId: string): Promise<EditableClass>
 }
 
 export const EMPTY_SCHEDULE: ScheduleEntries = {
-  meetingDays: [] as Weekday[],
+  meetingDays: [],
   startTime: '',
   endTime: '',
   room: '',
