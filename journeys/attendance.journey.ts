@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { button } from './pressing';
+import { button, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
 const HOUR = 3_600_000;
@@ -158,11 +158,13 @@ test('marks saved offline are there after a restart, and reach the server once',
   await page.goto(`${address}/attendance`);
   const total = await learnersOf(page);
   await network.cut();
-  await page.getByRole('tab', { name: 'Class List' }).tap();
-  await button(page, 'Mark All Present').tap();
+  await useKeys(page.getByRole('tab', { name: 'Class List' }));
+  await useKeys(button(page, 'Mark All Present'));
+  await useKeys(rowMark(page, 'Absent').first());
+  await useKeys(rowMark(page, 'Late').nth(1));
   await button(page, 'Save On Device').tap();
   await expect(
-    page.getByText(`Saved on device (${total} marked): ${total} present.`),
+    page.getByText(`Saved on device (${total} marked): ${total - 2} present, 1 late, 1 absent.`),
   ).toBeVisible();
   // Nothing lay beneath the register.
   await expect(onTop(page, `All ${total} students marked`)).toBeVisible();

@@ -1,5 +1,6 @@
 import type { KeyboardEvent } from 'react';
 import { Pressable, type PressableProps, StyleSheet, View, type ViewStyle } from 'react-native';
+import { moveAmongChoices } from './choiceKeys';
 import type * as Types from './pressTarget.types';
 
 /** What the browser's own Pressable knows beyond the phone's. */
@@ -60,6 +61,7 @@ export const PressTarget: Types.PressTarget = ({
       }
       onKeyDown={(event) => {
         if (disabled || event.target !== event.currentTarget) return;
+        if (role === 'radio') moveAmongChoices(event);
         if (!role || !KEYS[role]?.includes(event.key)) return;
         event.preventDefault();
         event.currentTarget.click();
