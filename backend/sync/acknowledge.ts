@@ -1,7 +1,7 @@
 import type { Clock } from '@/platform/clock';
 import type { ChangeSet } from '@/platform/database/types';
 import type { LocalBlock } from '@/records/database';
-import { dropOvertakenHeld } from './review';
+import { dropOvertakenHeld } from './heldChanges';
 import { renewRevivedRows } from './sentDeletions';
 import { dropOvertakenSetAside } from './setAside';
 

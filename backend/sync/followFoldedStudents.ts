@@ -1,7 +1,7 @@
 import type { StoredRow } from '@/domain/sync/storedRow';
 import type { Clock } from '@/platform/clock';
 import type { LocalBlock } from '@/records/database';
-import { readHeldChanges, storeHeldChanges } from './review';
+import { readHeldChanges, storeHeldChanges } from './heldChanges';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 
 /** Gives work that waits for a folded learner to the one who was kept. */

@@ -7,7 +7,7 @@ import { randomUuid } from '@/platform/uuid';
 import { database, type LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
-import { dropOvertakenHeld } from './review';
+import { dropOvertakenHeld } from './heldChanges';
 import { readSentDeletions } from './sentDeletions';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 

@@ -94,8 +94,12 @@ test('a held edit comes back without what was edited again since, sent or not', 
   const { learnerIds } = await addClass({ database: app.database, ownerId }, 1);
   await app.sync();
   const [id = ''] = learnerIds;
-  const edit = (values: { suffix?: string; middleName?: string; sex?: string }) =>
-    app.database.write((block) => block.collection('students').update(id, values));
+  const edit = (values: {
+    suffix?: string;
+    middleName?: string;
+    sex?: string;
+    birthdate?: string;
+  }) => app.database.write((block) => block.collection('students').update(id, values));
   await edit({ suffix: 'held', middleName: 'held', sex: 'F' });
   school.control.refuseRows({ ids: [id] });
   expect(await app.sync()).toMatchObject({ status: 'synced', setAside: 1 });
@@ -103,11 +107,15 @@ test('a held edit comes back without what was edited again since, sent or not', 
   school.control.acceptAllRows({});
   await edit({ suffix: 'later' });
   expect(await app.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
+  await edit({ birthdate: '2012-02-03' });
+  school.control.refuseRows({ ids: [id] });
+  await app.sync();
+  school.control.acceptAllRows({});
   await edit({ middleName: 'later' });
   expect(await app.review.restoreReviewed(ownerId)).toBe(1);
   await app.sync();
   expect(await school.recordsOf('students')).toMatchObject([
-    { suffix: 'later', middle_name: 'later', sex: 'F' },
+    { suffix: 'later', middle_name: 'later', sex: 'F', birthdate: '2012-02-03' },
   ]);
 });
 

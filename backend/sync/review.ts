@@ -1,13 +1,12 @@
 import {
   correctStudentIdentifiers,
   type HeldChange,
-  parseHeldChanges,
+  heldRows,
   type ReviewedStudent,
   reviewedIdentifierInUse,
   reviewedStudents,
-  withoutOvertaken,
+  withRefused,
 } from '@/domain/sync/heldChanges';
-import type { UnsentStoredRow } from '@/domain/sync/reconciliation';
 import { type StoredRow, storedRowSchema } from '@/domain/sync/storedRow';
 import type { UploadItem } from '@/domain/sync/uploadItems';
 import { type Clock, systemClock } from '@/platform/clock';
@@ -15,17 +14,10 @@ import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents, currentTeacherId } from '@/records/access/accessRules';
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
-
-const STORAGE_KEY = 'elom_review_changes_v1';
+import { readHeldChanges, storeHeldChanges } from './heldChanges';
+import { dropOvertakenSetAside } from './setAside';
 
 const SIGN_IN_TO_REVIEW = 'Sign in again to review saved changes.';
-
-/** The changes that the server refused, as they wait for the teacher. */
-export const readHeldChanges = async (source: LocalRecords = database): Promise<HeldChange[]> =>
-  parseHeldChanges(await source.keyValues.get(STORAGE_KEY));
-
-export const storeHeldChanges = (block: LocalBlock, held: readonly HeldChange[]) =>
-  block.keyValues.set(STORAGE_KEY, held);
 
 function groupByTable<Item extends { table: string }>(items: readonly Item[]) {
   const groups = new Map<string, Item[]>();
@@ -55,43 +47,29 @@ export async function holdForReview(
 ): Promise<number> {
   if (items.length === 0) return 0;
   return database.write(async (block) => {
-    const held = new Map(
-      (await readHeldChanges(block)).map((change) => [`${change.table}:${change.id}`, change]),
-    );
+    const refused: HeldChange[] = [];
     for (const [table, group] of groupByTable(items)) {
       const rowIds = group.filter(({ kind }) => kind !== 'deleted').map(({ id }) => id);
       const deletedIds = group.filter(({ kind }) => kind === 'deleted').map(({ id }) => id);
       const stored = await readStoredRows(block, table, rowIds);
       for (const item of group) {
         const holding = { table, id: item.id, ownerId, code, heldAt: clock.now() };
-        held.set(
-          `${table}:${item.id}`,
-          item.kind === 'deleted'
-            ? { ...holding, kind: 'deleted' }
-            : {
-                ...holding,
-                kind: 'upsert',
-                raw: stored.get(item.id) ?? storedRowSchema.parse(item.row),
-              },
-        );
+        if (item.kind === 'deleted') {
+          refused.push({ ...holding, kind: 'deleted' });
+        } else {
+          const raw = stored.get(item.id) ?? storedRowSchema.parse(item.row);
+          refused.push({ ...holding, kind: 'upsert', raw });
+        }
       }
       if (isSyncedTable(table)) {
         await block.collection(table).remove(rowIds);
         await block.collection(table).purgeDeleted(deletedIds);
       }
     }
-    await storeHeldChanges(block, [...held.values()]);
+    await dropOvertakenSetAside(block, heldRows(refused), clock);
+    await storeHeldChanges(block, withRefused(await readHeldChanges(block), refused));
     return items.length;
   });
-}
-
-/** Forgets held work that the teacher has saved again, in one of the given rows. */
-export async function dropOvertakenHeld(
-  block: LocalBlock,
-  saved: readonly UnsentStoredRow[],
-): Promise<void> {
-  const held = await readHeldChanges(block);
-  if (held.length > 0) await storeHeldChanges(block, withoutOvertaken(held, saved));
 }
 
 /** Puts the owner's held changes back among the records, to be sent again. */

@@ -147,6 +147,31 @@ test('a mark saved again while the upload begins counts, not the one that was se
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
+test('a mark that is refused counts, not the earlier one that was set aside in the same run', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 1);
+  const [learner = ''] = learnerIds;
+  await takeAttendance(phone, classId, MONDAY, { [learner]: 'absent' });
+  school.control.archiveClass({ id: classId });
+  let saving: Promise<void> | undefined;
+  const saveAgain = async () => {
+    // Once the snapshot was held against the phone's work, as above.
+    await phone.database.write(async () => {});
+    await takeAttendance(phone, classId, MONDAY, { [learner]: 'late' });
+  };
+  await phone.runSync(phone.ownerId, ({ phase }) => {
+    if (phase === 'applying') saving ??= saveAgain();
+  });
+  await saving;
+  expect(await phone.review.readReviewCount()).toBe(1);
+
+  school.control.archiveClass({ id: classId, isArchived: false });
+  await phone.sync();
+  await phone.review.restoreReviewed(phone.ownerId);
+  await phone.sync();
+  expect(await marksOf(learnerIds)).toEqual(['2026-06-01: late']);
+});
+
 test('a push whose answer is lost is sent again without doubling anything', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 3);

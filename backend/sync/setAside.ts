@@ -7,7 +7,7 @@ import {
 } from '@/domain/sync/setAsideChanges';
 import { type Clock, systemClock } from '@/platform/clock';
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
-import { readHeldChanges } from './review';
+import { readHeldChanges } from './heldChanges';
 
 const STORAGE_KEY = 'elom_quarantined_changes_v1';
 
@@ -26,7 +26,7 @@ export async function readSetAsideChanges(
 export const storeSetAsideChanges = (block: LocalBlock, changes: readonly SetAsideChange[]) =>
   block.keyValues.set(STORAGE_KEY, changes);
 
-/** Forgets set-aside marks and scores that the teacher has saved again, in one of the given rows. */
+/** Forgets set-aside work that the teacher has saved again, in one of the given rows. */
 export async function dropOvertakenSetAside(
   block: LocalBlock,
   rows: readonly { table: string; row: SyncRow }[],
@@ -34,7 +34,10 @@ export async function dropOvertakenSetAside(
 ): Promise<void> {
   const setAside = await readSetAsideChanges(block, clock);
   const isOvertaken = overtakenBy(rows);
-  const left = setAside.filter(({ table, raw }) => !isOvertaken(table, raw));
+  const saved = new Set(rows.map(({ table, row }) => `${table}:${row.id}`));
+  const left = setAside.filter(
+    ({ table, raw }) => !isOvertaken(table, raw) && !saved.has(`${table}:${raw.id}`),
+  );
   if (left.length < setAside.length) await storeSetAsideChanges(block, left);
 }
 

@@ -54,6 +54,37 @@ export function withoutOvertaken(
   });
 }
 
+/** A refused edit, with those that an earlier refusal has left of the same record. */
+function withEarlierEdits(change: HeldChange, earlier: HeldChange | undefined): HeldChange {
+  if (change.kind === 'deleted' || earlier?.kind !== 'upsert') return change;
+  if (change.raw._status !== 'updated' || earlier.raw._status !== 'updated') return change;
+  const columns = changedColumns(earlier.raw);
+  const values = Object.fromEntries(columns.map((name) => [name, earlier.raw[name] ?? null]));
+  const _changed = [...changedColumns(change.raw), ...columns].join();
+  return { ...change, raw: { ...change.raw, ...values, _changed } };
+}
+
+/** The rows of held changes, deletions aside. */
+export const heldRows = (held: readonly HeldChange[]) =>
+  held.flatMap((change) =>
+    change.kind === 'upsert' ? [{ table: change.table, row: change.raw }] : [],
+  );
+
+/** The list with the changes that were refused now: of each mark and each value the latest waits. */
+export function withRefused(
+  held: readonly HeldChange[],
+  refused: readonly HeldChange[],
+): HeldChange[] {
+  const keyOf = ({ table, id }: HeldChange) => `${table}:${id}`;
+  const list = new Map(
+    withoutOvertaken(held, heldRows(refused)).map((change) => [keyOf(change), change]),
+  );
+  for (const change of refused) {
+    list.set(keyOf(change), withEarlierEdits(change, list.get(keyOf(change))));
+  }
+  return [...list.values()];
+}
+
 const isStudentOf = (ownerId: string, change: HeldChange | undefined): change is HeldRow =>
   change?.table === 'students' && change.kind === 'upsert' && change.ownerId === ownerId;
 
