@@ -227,6 +227,20 @@ describe('set-aside work', () => {
     });
   });
 
+  test('does not delete an assessment that was scored since', () => {
+    const deletion = {
+      ...entry({ id: 'quiz', class_id: 'open', deleted_at: 1 }),
+      table: 'grade_items',
+    };
+    const score = unsent('grade_scores', 'created', { grade_item_id: 'quiz', student_id: 'ana' });
+    expect(reconcile([deletion]).giveBack).toEqual([deletion]);
+    expect(reconcile([deletion], [score])).toMatchObject({
+      giveBack: [],
+      setAside: [],
+      remove: [],
+    });
+  });
+
   test('expires, but not while its learner is held for review', () => {
     const old = entry({ ...inOpenClass, id: 'old' }, 900);
     const held = (id: string) =>

@@ -84,6 +84,10 @@ export function reconcileUnsentWork(
   const { remove, stored, reborn } = settleRows(phone, facts, newId);
   const editedSince = new Set(phone.unsent.map(({ table, row }) => keyOf(table, row.id)));
   const isSavedAgain = overtakenBy(phone.unsent);
+  /** Assessments that were deleted and then scored after all: the deletion is given up. */
+  const scoredSince = new Set(
+    phone.unsent.filter(({ row }) => isLive(row)).map(({ row }) => row.grade_item_id),
+  );
   const firstExpiry = new Map(
     phone.setAside.map(({ table, raw, expiresAt }) => [keyOf(table, raw.id), expiresAt]),
   );
@@ -94,7 +98,8 @@ export function reconcileUnsentWork(
           owner === ownerId &&
           !facts.listsDeleted(table, raw.id) &&
           !editedSince.has(keyOf(table, raw.id)) &&
-          !isSavedAgain(table, raw),
+          !isSavedAgain(table, raw) &&
+          (isLive(raw) || !scoredSince.has(raw.id)),
       )
       .map((entry) => [keyOf(entry.table, entry.raw.id), entry]),
   );
