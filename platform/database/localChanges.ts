@@ -49,9 +49,12 @@ export async function collectChanges(
   return changes;
 }
 
-/** The columns of a row that are no longer as they were sent. */
+/**
+ * The columns of a row that are no longer as they were sent. They were collected as JSON, in which
+ * SQLite shortens long fractions, so they are compared as they are written there.
+ */
 const editedColumns = (columns: readonly string[]) =>
-  `ltrim(${columns.map((column) => `iif(old.${column} IS NOT sent.${column}, ',${column}', '')`).join(' || ')}, ',')`;
+  `ltrim(${columns.map((column) => `iif(json_quote(old.${column}) IS NOT json_quote(sent.${column}), ',${column}', '')`).join(' || ')}, ',')`;
 
 async function confirmRows(
   connection: Connection,

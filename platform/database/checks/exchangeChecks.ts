@@ -169,17 +169,16 @@ export const exchangeChecks: Check[] = [
     run: async (openStorage) => {
       const library = openLibrary(openStorage);
       await library.write(async (block) => {
-        await block
-          .collection('books')
-          .insertRows([
-            row('quiet', 'created', 'a'),
-            row('edited', 'created', 'a'),
-            row('twice', 'updated', 'a', 'title'),
-            row('back', 'updated', 'a', 'title'),
-            row('gone', 'created', 'a'),
-            row('retaken', 'synced', 'a'),
-            row('deleted', 'synced', 'a'),
-          ]);
+        await block.collection('books').insertRows([
+          // A score from a calculator: SQLite would shorten it on its way through JSON.
+          { ...row('quiet', 'created', 'a'), price: 25 / 3 },
+          row('edited', 'created', 'a'),
+          row('twice', 'updated', 'a', 'title'),
+          row('back', 'updated', 'a', 'title'),
+          row('gone', 'created', 'a'),
+          row('retaken', 'synced', 'a'),
+          row('deleted', 'synced', 'a'),
+        ]);
         await block.collection('books').delete(['retaken', 'deleted']);
       });
       await library.synchronise({
