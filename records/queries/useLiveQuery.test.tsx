@@ -84,7 +84,10 @@ test('a failure of the focused screen is reported until the screen goes or the r
   const { result, unmount } = show({ read });
   const failures = () => [...useLocalReadStore.getState().failures.values()];
   await waitFor(() => expect(failures()).toEqual([{ message, retry: expect.any(Function) }]));
-  expect(result.current).toMatchObject({ loading: false, data: -1, error: 'No access' });
+  // The screen follows when it has time to.
+  await waitFor(() =>
+    expect(result.current).toMatchObject({ loading: false, data: -1, error: 'No access' }),
+  );
 
   act(() => setFocus(false));
   expect(failures()).toEqual([]);
