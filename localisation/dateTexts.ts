@@ -1,3 +1,5 @@
+import { isoToUsDate } from '@/domain/schedule/calendarDates';
+import { dateKey } from '@/domain/schedule/dateKeys';
 import { type AppLanguage, useDevicePreferences } from './devicePreferencesStore';
 import { localizedDateFormat } from './locale';
 import { formatCopy, translate } from './translate';
@@ -52,17 +54,8 @@ export function activityTime(then: number, now = Date.now()): string {
   // Some locale data writes the day period in lower case.
   const time = TIME_OF_DAY.format(date).toUpperCase();
 
-  if (isSameDay(date, today)) return formatCopy('Today {0}', [time], language);
-  if (isSameDay(date, yesterday)) return formatCopy('Yesterday {0}', [time], language);
-  return `${usDate(date)} ${time}`;
-}
-
-function isSameDay(a: Date, b: Date): boolean {
-  return a.toDateString() === b.toDateString();
-}
-
-function usDate(date: Date): string {
-  const month = String(date.getMonth() + 1).padStart(2, '0');
-  const day = String(date.getDate()).padStart(2, '0');
-  return `${month}/${day}/${date.getFullYear()}`;
+  const day = dateKey(date);
+  if (day === dateKey(today)) return formatCopy('Today {0}', [time], language);
+  if (day === dateKey(yesterday)) return formatCopy('Yesterday {0}', [time], language);
+  return `${isoToUsDate(day)} ${time}`;
 }

@@ -1,4 +1,5 @@
 import { create } from 'zustand';
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
 
 export type ThemePreference = 'light' | 'dark' | 'system';
@@ -20,7 +21,7 @@ const STORAGE_KEY = 'elom.device-preferences.v1';
 const DEFAULTS: DevicePreferences = { theme: 'light', language: 'en' };
 
 let lastSaved = DEFAULTS;
-let lastWrite: Promise<void> = Promise.resolve();
+const inTurn = makeOrderedWork();
 
 /** The choices that belong to the phone, not to an account: they outlive every sign-out. */
 export const useDevicePreferences = create<DevicePreferencesState>((set, get) => ({
@@ -47,11 +48,8 @@ export const useDevicePreferences = create<DevicePreferencesState>((set, get) =>
     const revision = previous + 1;
     set({ ...next, revision });
 
-    const write = lastWrite.then(() => secureStore.set(STORAGE_KEY, serialise(next)));
-    // The next write waits for this one, whether it succeeds or not.
-    lastWrite = write.catch(() => undefined);
     try {
-      await write;
+      await inTurn(() => secureStore.set(STORAGE_KEY, JSON.stringify(next)));
       lastSaved = next;
     } catch (error) {
       if (get().revision === revision) set(lastSaved);
@@ -59,8 +57,6 @@ export const useDevicePreferences = create<DevicePreferencesState>((set, get) =>
     }
   },
 }));
-
-const serialise = ({ theme, language }: DevicePreferences) => JSON.stringify({ theme, language });
 
 async function readStored(): Promise<DevicePreferences> {
   try {
