@@ -1,5 +1,5 @@
+import type { UnsentRow } from '@/domain/sync/accessRule';
 import { type HeldChange, parseHeldChanges, withoutOvertaken } from '@/domain/sync/heldChanges';
-import type { UnsentStoredRow } from '@/domain/sync/reconciliation';
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
 
 const STORAGE_KEY = 'elom_review_changes_v1';
@@ -14,7 +14,7 @@ export const storeHeldChanges = (block: LocalBlock, held: readonly HeldChange[])
 /** Forgets held work that the teacher has saved again, in one of the given rows. */
 export async function dropOvertakenHeld(
   block: LocalBlock,
-  saved: readonly UnsentStoredRow[],
+  saved: readonly UnsentRow[],
 ): Promise<void> {
   const held = await readHeldChanges(block);
   if (held.length > 0) await storeHeldChanges(block, withoutOvertaken(held, saved));

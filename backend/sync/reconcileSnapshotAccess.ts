@@ -1,5 +1,5 @@
-import type { SnapshotFacts } from '@/domain/sync/accessRule';
-import { reconcileUnsentWork, type UnsentStoredRow } from '@/domain/sync/reconciliation';
+import type { SnapshotFacts, UnsentRow } from '@/domain/sync/accessRule';
+import { reconcileUnsentWork } from '@/domain/sync/reconciliation';
 import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
 import { type Clock, systemClock } from '@/platform/clock';
 import { not, oneOf } from '@/platform/database/comparisons';
@@ -11,8 +11,8 @@ import { dropOvertakenHeld } from './heldChanges';
 import { readSentDeletions } from './sentDeletions';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 
-async function readUnsentRows(block: LocalBlock): Promise<UnsentStoredRow[]> {
-  const unsent: UnsentStoredRow[] = [];
+async function readUnsentRows(block: LocalBlock): Promise<UnsentRow[]> {
+  const unsent: UnsentRow[] = [];
   for (const { name } of ALL_TABLES) {
     const records = await block
       .collection(name)
@@ -26,7 +26,7 @@ async function readUnsentRows(block: LocalBlock): Promise<UnsentStoredRow[]> {
 const keyOf = (table: string, id: string) => `${table}:${id}`;
 
 /** Which of the rows the snapshot holds. */
-async function readHeldBySnapshot(block: LocalBlock, rows: readonly UnsentStoredRow[]) {
+async function readHeldBySnapshot(block: LocalBlock, rows: readonly UnsentRow[]) {
   const held = new Set<string>();
   for (const { name } of ALL_TABLES) {
     const ids = rows.filter(({ table }) => table === name).map(({ row }) => row.id);
@@ -45,7 +45,7 @@ type Flag = 0 | 1;
 /** What the downloaded snapshot tells about the records that the rows belong to. */
 async function readSnapshotFacts(
   block: LocalBlock,
-  rows: readonly UnsentStoredRow[],
+  rows: readonly UnsentRow[],
 ): Promise<SnapshotFacts> {
   const classes = await block.sql<{ id: string; isArchived: Flag; accessMode: string }>(
     'SELECT id, is_archived AS isArchived, access_mode AS accessMode FROM incoming_classes',

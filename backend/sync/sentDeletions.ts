@@ -1,5 +1,5 @@
 import type { ChangeSet } from '@/domain/sync/changeSet';
-import { isLive } from '@/domain/sync/duplicateFolds';
+import { isLive } from '@/domain/sync/changeSet';
 import { renewed } from '@/domain/sync/reconciliation';
 import type { StoredRow } from '@/domain/sync/storedRow';
 import { oneOf } from '@/platform/database/comparisons';

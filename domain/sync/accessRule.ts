@@ -1,4 +1,4 @@
-import type { SyncRow } from './changeSet';
+import { changedColumns, type StoredRow } from './storedRow';
 
 /** What a snapshot tells about the records that unsent work belongs to. */
 export type SnapshotFacts = {
@@ -13,7 +13,7 @@ export type SnapshotFacts = {
   listsDeleted: (table: string, id: string) => boolean;
 };
 
-export type UnsentRow = { table: string; row: SyncRow };
+export type UnsentRow = { table: string; row: StoredRow };
 
 /** Records of a school's own set-up, which a teacher keeps in the personal workspace. */
 const WORKSPACE_TABLES = [
@@ -40,7 +40,7 @@ function grantsOf(facts: SnapshotFacts, unsent: readonly UnsentRow[], ownerId: s
   const rowsOf = (table: string) =>
     unsent.filter((change) => change.table === table).map(({ row }) => row);
   const newRowsOf = (table: string) => rowsOf(table).filter((row) => row._status === 'created');
-  const isOwnManaged = (row: SyncRow) =>
+  const isOwnManaged = (row: StoredRow) =>
     row.teacher_id === ownerId && row.access_mode === 'teacher_managed';
 
   const activeSchools = new Set(
@@ -61,7 +61,7 @@ function grantsOf(facts: SnapshotFacts, unsent: readonly UnsentRow[], ownerId: s
   // The upload that restores a class brings what was recorded in it since.
   const restoredClasses = rowsOf('classes')
     .filter((row) => isOwnManaged(row) && knownClasses.has(row.id) && row.is_archived === false)
-    .filter((row) => String(row._changed).split(',').includes('is_archived'))
+    .filter((row) => changedColumns(row).includes('is_archived'))
     .map(({ id }) => id);
   const classes = new Set([...knownClasses, ...newClasses]);
   const openClasses = new Set([
@@ -112,7 +112,7 @@ function grantsOf(facts: SnapshotFacts, unsent: readonly UnsentRow[], ownerId: s
 }
 
 /** Whether the records that the row belongs to are still there for the account to work on. */
-function hasOpenParents(grants: Grants, table: string, row: SyncRow): boolean {
+function hasOpenParents(grants: Grants, table: string, row: StoredRow): boolean {
   const classId = String(row.class_id);
   if ('class_id' in row && !(grants.classes.has(classId) && grants.openClasses.has(classId))) {
     return false;
@@ -136,7 +136,7 @@ export function accessRule(
   facts: SnapshotFacts,
   unsent: readonly UnsentRow[],
   ownerId: string,
-): (table: string, row: SyncRow) => boolean {
+): (table: string, row: StoredRow) => boolean {
   const grants = grantsOf(facts, unsent, ownerId);
   return (table, row) => {
     if (facts.listsDeleted(table, row.id) || !hasOpenParents(grants, table, row)) return false;

@@ -1,4 +1,4 @@
-import type { SyncRow } from './changeSet';
+import { isLive, type SyncRow } from './changeSet';
 import { changedColumns, type StoredRow } from './storedRow';
 
 /** Two rows of the table with the same key hold the same fact. */
@@ -33,8 +33,6 @@ export const DUPLICATE_RULES: readonly DuplicateRule[] = [
 ];
 
 const isBlank = (value: unknown) => value === null || value === undefined || value === '';
-
-export const isLive = (row: SyncRow) => row.deleted_at === null || row.deleted_at === undefined;
 
 const isNew = (row: SyncRow) => row._status === 'created';
 

@@ -1,7 +1,7 @@
 import { z } from 'zod';
 import { lrnSchema } from '@/domain/people/lrn';
-import type { SyncRow } from './changeSet';
-import { isLive, overtakenBy } from './duplicateFolds';
+import { isLive, type SyncRow } from './changeSet';
+import { overtakenBy } from './duplicateFolds';
 import { changedColumns, columnsToGiveBack, type StoredRow, storedRowSchema } from './storedRow';
 
 const holding = {
@@ -128,7 +128,7 @@ function withIdentifier(change: HeldRow, text: string): HeldRow {
   const { raw } = change;
   // A changed row gives back only its changed columns, so this one must be among them.
   const addsColumn = raw._status === 'updated' && lrn !== raw.lrn;
-  const changed = new Set([...raw._changed.split(',').filter(Boolean), 'lrn']);
+  const changed = new Set([...changedColumns(raw), 'lrn']);
   return {
     ...change,
     raw: { ...raw, lrn, _changed: addsColumn ? [...changed].join(',') : raw._changed },

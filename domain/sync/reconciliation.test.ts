@@ -1,5 +1,5 @@
-import type { SnapshotFacts } from './accessRule';
-import { reconcileUnsentWork, type UnsentStoredRow } from './reconciliation';
+import type { SnapshotFacts, UnsentRow } from './accessRule';
+import { reconcileUnsentWork } from './reconciliation';
 import { type SetAsideChange, withoutExpired } from './setAsideChanges';
 import type { StoredRow } from './storedRow';
 
@@ -36,13 +36,13 @@ function snapshot({ lacks = [] as string[], deleted = [] as string[] } = {}): Sn
   };
 }
 
-function unsent(table: string, status: 'created' | 'updated', columns: object): UnsentStoredRow {
+function unsent(table: string, status: 'created' | 'updated', columns: object): UnsentRow {
   const row = { id: 'row', _status: status, _changed: '', deleted_at: null, ...columns };
   return { table, row: row as StoredRow };
 }
 
 const phone = {
-  unsent: [] as UnsentStoredRow[],
+  unsent: [] as UnsentRow[],
   setAside: [] as SetAsideChange[],
   deletionWasSent: (_table: string, _id: string) => false,
 };
@@ -185,7 +185,7 @@ describe('set-aside work', () => {
   });
   const reconcile = (
     setAside: SetAsideChange[],
-    unsentRows: UnsentStoredRow[] = [],
+    unsentRows: UnsentRow[] = [],
     facts = snapshot(),
   ) =>
     reconcileUnsentWork(
@@ -253,7 +253,7 @@ describe('set-aside work', () => {
 test('a mark that was cleared here and elsewhere leaves nothing to send', () => {
   const cleared = (class_id: string) =>
     unsent('attendance', 'updated', { ...inOpenClass, class_id, deleted_at: 7 });
-  const reconcile = (change: UnsentStoredRow) =>
+  const reconcile = (change: UnsentRow) =>
     reconcileUnsentWork(
       { ...phone, unsent: [change] },
       snapshot({ lacks: ['row'] }),
@@ -286,7 +286,7 @@ test('work that waited is dropped when the teacher has saved the same mark again
   const older = { ...waiting, raw: unsent('attendance', 'created', { ...mark, id: 'older' }).row };
   const newer = unsent('attendance', 'created', { ...mark, id: 'newer', class_id: 'open' });
   const inArchived = unsent('attendance', 'created', { ...mark, id: 'newer' });
-  const reconcile = (change: UnsentStoredRow) =>
+  const reconcile = (change: UnsentRow) =>
     reconcileUnsentWork(
       { ...phone, unsent: [change], setAside: [older] },
       snapshot({ lacks: ['older', 'newer'] }),

@@ -1,13 +1,12 @@
-import { accessRule, type SnapshotFacts } from './accessRule';
-import { isLive, overtakenBy, savedFactOf, withLaterSave } from './duplicateFolds';
+import { accessRule, type SnapshotFacts, type UnsentRow } from './accessRule';
+import { isLive } from './changeSet';
+import { overtakenBy, savedFactOf, withLaterSave } from './duplicateFolds';
 import { type SetAsideChange, setAside } from './setAsideChanges';
 import type { StoredRow } from './storedRow';
 
-export type UnsentStoredRow = { table: string; row: StoredRow };
-
 type Phone = {
   /** The rows that the phone holds and has yet to send. */
-  unsent: readonly UnsentStoredRow[];
+  unsent: readonly UnsentRow[];
   /** Unsent work that was set aside earlier and has not expired. */
   setAside: readonly SetAsideChange[];
   /** Whether an upload that was never confirmed carried the deletion of the row. */
@@ -18,7 +17,7 @@ export type Reconciliation = {
   /** Rows to take off the phone without a trace. */
   remove: { table: string; id: string }[];
   /** Rows to add as they are. */
-  add: UnsentStoredRow[];
+  add: UnsentRow[];
   /** Set-aside work to give back to the records. */
   giveBack: SetAsideChange[];
   /** What stays or becomes set aside. */
@@ -32,7 +31,7 @@ const keyOf = (table: string, id: string) => `${table}:${id}`;
  * been deleted there: the later save goes on in the new row.
  */
 function findLaterSaves(
-  unsent: readonly UnsentStoredRow[],
+  unsent: readonly UnsentRow[],
   facts: SnapshotFacts,
 ): Map<StoredRow, StoredRow> {
   const newRows = new Map<string | null, StoredRow>();
@@ -52,8 +51,8 @@ function findLaterSaves(
 /** Tells the rows that stay as they are from those that go on as another row, or not at all. */
 function settleRows(phone: Phone, facts: SnapshotFacts, newId: () => string) {
   const remove: Reconciliation['remove'] = [];
-  const stored: UnsentStoredRow[] = [];
-  const reborn: UnsentStoredRow[] = [];
+  const stored: UnsentRow[] = [];
+  const reborn: UnsentRow[] = [];
   const laterSaves = findLaterSaves(phone.unsent, facts);
   const movedOn = new Set(laterSaves.values());
   for (const change of phone.unsent) {
@@ -106,13 +105,13 @@ export function reconcileUnsentWork(
   const setAsideRows = [...waiting.values()].map(({ table, raw }) => ({ table, row: raw }));
   const mayWrite = accessRule(facts, [...stored, ...reborn, ...setAsideRows], ownerId);
 
-  const waitWith = ({ table, row }: UnsentStoredRow) => {
+  const waitWith = ({ table, row }: UnsentRow) => {
     const key = keyOf(table, row.id);
     const entry = setAside(table, row, ownerId, nowMs);
     waiting.set(key, { ...entry, expiresAt: firstExpiry.get(key) ?? entry.expiresAt });
   };
   /** The phone and the server have deleted the same record: there is nothing left to send. */
-  const isDeletedOnBothSides = ({ table, row }: UnsentStoredRow) =>
+  const isDeletedOnBothSides = ({ table, row }: UnsentRow) =>
     !isLive(row) && mayWrite(table, { ...row, _status: 'created' });
   for (const change of stored) {
     const { table, row } = change;
@@ -121,7 +120,7 @@ export function reconcileUnsentWork(
     if (facts.listsDeleted(table, row.id)) waiting.delete(keyOf(table, row.id));
     else if (!isDeletedOnBothSides(change)) waitWith(change);
   }
-  const isWritable = ({ table, row }: UnsentStoredRow) => mayWrite(table, row);
+  const isWritable = ({ table, row }: UnsentRow) => mayWrite(table, row);
   for (const change of reborn) if (!isWritable(change)) waitWith(change);
 
   const entries = [...waiting.values()];

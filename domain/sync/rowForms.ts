@@ -1,4 +1,4 @@
-import type { ChangeSet, SyncRow, TableChange } from './changeSet';
+import { type ChangeSet, isLive, type SyncRow, type TableChange } from './changeSet';
 
 /** Kept as epoch milliseconds on the phone, sent as ISO-8601 text. */
 export const TIME_COLUMNS = [
@@ -71,20 +71,19 @@ function epochMsOf(text: string): number {
 
 const isOneOf = (columns: readonly string[], column: string) => columns.includes(column);
 
-const isDeleted = (row: SyncRow) => row.deleted_at !== null && row.deleted_at !== undefined;
-
 /**
  * The phone's changes as the server takes them. Deleted rows go by their ids; one that the server
  * has never seen goes both ways, so that an earlier copy of it is deleted too.
  */
 export function syncChangesToServer(changes: ChangeSet): ChangeSet {
-  return mapTables(changes, ({ created, updated, deleted }) => ({
-    created: created.map(syncRowToServer),
-    updated: updated.filter((row) => !isDeleted(row)).map(syncRowToServer),
-    deleted: [
-      ...new Set([...deleted, ...[...created, ...updated].filter(isDeleted).map(({ id }) => id)]),
-    ],
-  }));
+  return mapTables(changes, ({ created, updated, deleted }) => {
+    const deletedRows = [...created, ...updated].filter((row) => !isLive(row));
+    return {
+      created: created.map(syncRowToServer),
+      updated: updated.filter(isLive).map(syncRowToServer),
+      deleted: [...new Set([...deleted, ...deletedRows.map(({ id }) => id)])],
+    };
+  });
 }
 
 export function mapTables(
