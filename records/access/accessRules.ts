@@ -24,20 +24,6 @@ export const readMemberships = async (
 ): Promise<SchoolMembership[]> =>
   records.collection('school_memberships').where({ profileId: currentTeacherId() }).fetch();
 
-const isActive = ({ status }: SchoolMembership) => status === 'active';
-
-/** Until the first membership has arrived by sync, the teacher counts as a member of every school. */
-export async function hasActiveMembership(
-  schoolId: string,
-  records: LocalRecords = database,
-): Promise<boolean> {
-  const memberships = await readMemberships(records);
-  return (
-    memberships.length === 0 ||
-    memberships.some((membership) => membership.schoolId === schoolId && isActive(membership))
-  );
-}
-
 export type ActiveMembershipSchools = {
   schoolIds: Set<string>;
   /** False while the phone holds no membership of the teacher: every school is then allowed. */
@@ -48,10 +34,20 @@ export async function readActiveMembershipSchoolIds(
   records: LocalRecords = database,
 ): Promise<ActiveMembershipSchools> {
   const memberships = await readMemberships(records);
+  const active = memberships.filter(({ status }) => status === 'active');
   return {
-    schoolIds: new Set(memberships.filter(isActive).map(({ schoolId }) => schoolId)),
+    schoolIds: new Set(active.map(({ schoolId }) => schoolId)),
     ready: memberships.length > 0,
   };
+}
+
+/** Until the first membership has arrived by sync, the teacher counts as a member of every school. */
+export async function hasActiveMembership(
+  schoolId: string,
+  records: LocalRecords = database,
+): Promise<boolean> {
+  const { schoolIds, ready } = await readActiveMembershipSchoolIds(records);
+  return !ready || schoolIds.has(schoolId);
 }
 
 /** The schools of every active membership on this phone, whoever it belongs to. */

@@ -1,5 +1,5 @@
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
-import { type SubjectGroupId, subjectGroupOf } from '@/domain/grading/subjectGroups';
+import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { WeightPreset } from '@/domain/grading/weightPresets';
 import { formatClassSchedule } from '@/domain/schedule/scheduleTexts';
 import type { Weekday } from '@/domain/schedule/weekdays';
@@ -8,6 +8,7 @@ import { type ClassAccessMode, readActiveMembershipSchoolIds } from '../access/a
 import { compareTexts } from '../compareTexts';
 import { database } from '../database';
 import type { AtRiskFlag, Class, GradeLevel, SchoolYear, Section, Subject } from '../models';
+import { subjectGrading } from '../school/subjectGrading';
 import { type ClassDay, readClassDay } from './classDay';
 
 export type TeacherClassCard = GradingConfig & {
@@ -167,15 +168,13 @@ async function readStructure(classes: readonly Class[]): Promise<Structure> {
 
 function toCard(each: Class, structure: Structure, classDay: ClassDay): TeacherClassCard {
   const subject = structure.subjects.get(each.subjectId);
-  const weightPreset = (subject?.weightPreset || 'core') as WeightPreset;
   const { size, marked, present, flagged } = classDay.counts(each.id);
   return {
     ...each.gradingConfig,
     id: each.id,
     subjectName: subject?.name ?? 'Unknown subject',
     subjectCode: subject?.code ?? null,
-    weightPreset,
-    subjectGroup: subjectGroupOf(subject?.subjectGroup, weightPreset).id,
+    ...subjectGrading(subject),
     sectionId: each.sectionId,
     sectionLabel: sectionLabel(structure, each.sectionId),
     schedule: formatClassSchedule(each.meetingDayList, each.startTime, each.endTime),

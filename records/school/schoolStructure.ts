@@ -1,8 +1,9 @@
-import { type SubjectGroupId, subjectGroupOf } from '@/domain/grading/subjectGroups';
+import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { WeightPreset } from '@/domain/grading/weightPresets';
 import { compareTexts } from '../compareTexts';
 import { database } from '../database';
 import { useLiveQuery } from '../queries/useLiveQuery';
+import { subjectGrading } from './subjectGrading';
 
 export type SchoolStructure = {
   /** From the lowest level up. */
@@ -41,14 +42,8 @@ export async function readSchoolStructure(
       .sort(byName),
     subjects: subjects
       .map((subject) => {
-        const weightPreset = (subject.weightPreset || 'core') as WeightPreset;
-        return {
-          id: subject.id,
-          name: subject.name,
-          code: subject.code,
-          weightPreset,
-          subjectGroup: subjectGroupOf(subject.subjectGroup, weightPreset).id,
-        };
+        const { id, name, code } = subject;
+        return { id, name, code, ...subjectGrading(subject) };
       })
       .sort(byName),
   };

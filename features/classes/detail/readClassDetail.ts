@@ -1,6 +1,4 @@
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
-import { subjectGroupOf } from '@/domain/grading/subjectGroups';
-import type { WeightPreset } from '@/domain/grading/weightPresets';
 import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
 import { oneOf } from '@/platform/database/comparisons';
 import {
@@ -11,6 +9,7 @@ import {
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { AtRiskFlag, Class, Student } from '@/records/models';
+import { subjectGrading } from '@/records/school/subjectGrading';
 import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
 
 /** The class as it stands today, or the empty one where the teacher can't open it in the workspace. */
@@ -57,10 +56,7 @@ export async function readClassDetail(
     schoolYearId: found.schoolYearId,
     room: found.room,
     accessMode: found.accessMode as ClassAccessMode,
-    subjectGroup: subjectGroupOf(
-      subject?.subjectGroup,
-      (subject?.weightPreset || 'core') as WeightPreset,
-    ).id,
+    subjectGroup: subjectGrading(subject).subjectGroup,
     size: learners.length,
     ...counts,
     flaggedStudents: severities.size,
