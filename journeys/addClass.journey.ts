@@ -115,7 +115,8 @@ test('a teacher goes back, changes the school and starts over by keys', async ({
   const link = (name: string) => page.getByRole('link', { name });
   const illustrations = page.getByRole('heading', { name: 'Quarter system' });
 
-  await page.goto('/classes/new');
+  await page.goto('/classes');
+  await useKeys(button(page, 'Add Class'));
   await useKeys(page.getByRole('radio', { name: /^Filipino/ }));
   await useKeys(button(page, 'Continue'));
   await expect(page.getByText('Who are the learners?')).toBeVisible();
@@ -137,6 +138,8 @@ test('a teacher goes back, changes the school and starts over by keys', async ({
   await expect(illustrations).toBeHidden();
 
   await useKeys(button(page, 'Previous Step'));
+  await page.goBack();
+  await useKeys(button(page, 'Keep Editing'));
   await useKeys(button(page, 'Previous Step'));
   await useKeys(button(page, 'Back To Classes'));
   await useKeys(button(page, 'Keep Editing'));

@@ -1,4 +1,6 @@
 import './fontScale';
+// Has to hear of the browser's back button before the router does.
+import './pageExit';
 import { systemClock } from './clock';
 import type { StartApp } from './startApp.types';
 
