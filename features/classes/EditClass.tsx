@@ -11,6 +11,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
@@ -115,14 +116,9 @@ function ScheduleFields({ register, form }: { register: EditableClass; form: Sch
 }
 
 function SaveBar({ form }: { form: ScheduleForm }) {
-  const { paint, text } = usePresentation();
   return (
     <View style={styles.footer}>
-      {form.errors.form && (
-        <Text role="alert" style={paint(styles.failure)}>
-          {text(form.errors.form)}
-        </Text>
-      )}
+      {form.errors.form && <FormFailure message={form.errors.form} />}
       <Button
         label="Save Changes"
         variant="ink"
@@ -138,5 +134,4 @@ const styles = StyleSheet.create({
   fields: { gap: space[6], paddingTop: space[3] },
   name: { ...homeType.className, color: color.textPrimary },
   footer: { gap: space[2] },
-  failure: { ...homeType.bodyStrong, textAlign: 'center', color: color.dangerText },
 });

@@ -2,9 +2,9 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
@@ -71,14 +71,9 @@ const typedName = ({ form }: StudentEditorState) =>
     .join(' ');
 
 function SaveBar({ editor, editing }: { editor: StudentEditorState; editing: boolean }) {
-  const { paint, text } = usePresentation();
   return (
     <View style={styles.footer}>
-      {editor.failure && (
-        <Text role="alert" style={paint(styles.failure)}>
-          {text(editor.failure)}
-        </Text>
-      )}
+      {editor.failure && <FormFailure message={editor.failure} />}
       <Button
         label={editing ? 'Save Changes' : 'Add Student'}
         variant="ink"
@@ -129,7 +124,6 @@ function EditorSkeleton({ studentId }: { studentId?: string }) {
 
 const styles = StyleSheet.create({
   footer: { gap: space[2] },
-  failure: { ...homeType.bodyStrong, textAlign: 'center', color: color.dangerText },
   unavailable: { gap: space[4], paddingTop: space[4] },
   loading: { gap: space[6] },
 });
