@@ -129,24 +129,29 @@ function GroupSheet({ visible, title, entries, onClose }: GroupSheetProps) {
       onDismiss={onClose}
       footer={<Button label="Done" variant="ink" onPress={onClose} />}
     >
-      <ScrollView style={{ maxHeight: height * 0.6 }} contentContainerStyle={styles.sheet}>
-        <Text style={paint(homeType.body)}>
-          {text(
-            'These records are saved on this device and will stay pending until the server confirms them.',
+      {(paddingBottom) => (
+        <ScrollView
+          style={{ maxHeight: height * 0.6 }}
+          contentContainerStyle={[styles.sheet, { paddingBottom }]}
+        >
+          <Text style={paint(homeType.body)}>
+            {text(
+              'These records are saved on this device and will stay pending until the server confirms them.',
+            )}
+          </Text>
+          {entries.length === 0 && (
+            <Text style={paint(homeType.rowTitle)}>{text('No pending uploads')}</Text>
           )}
-        </Text>
-        {entries.length === 0 && (
-          <Text style={paint(homeType.rowTitle)}>{text('No pending uploads')}</Text>
-        )}
-        {entries.map(({ table, label, created, updated, deleted }) => (
-          <View key={table} style={paint(styles.box)}>
-            <Text style={paint(homeType.rowTitle)}>{capitalised(text(label))}</Text>
-            <Fact label="New Records" value={created} />
-            <Fact label="Edits" value={updated} />
-            <Fact label="Deletions" value={deleted} />
-          </View>
-        ))}
-      </ScrollView>
+          {entries.map(({ table, label, created, updated, deleted }) => (
+            <View key={table} style={paint(styles.box)}>
+              <Text style={paint(homeType.rowTitle)}>{capitalised(text(label))}</Text>
+              <Fact label="New Records" value={created} />
+              <Fact label="Edits" value={updated} />
+              <Fact label="Deletions" value={deleted} />
+            </View>
+          ))}
+        </ScrollView>
+      )}
     </Sheet>
   );
 }
@@ -186,7 +191,7 @@ const styles = StyleSheet.create({
   waiting: { backgroundColor: color.warningBg },
   count: { color: color.textPrimary, fontVariant: ['tabular-nums'] },
   waitingCount: { color: color.warningText },
-  sheet: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[4] },
+  sheet: { gap: space[4], paddingHorizontal: space[5] },
   box: {
     gap: space[2],
     padding: space[4],

@@ -1,5 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { Modal, Text } from 'react-native';
+import { Modal, StyleSheet, Text } from 'react-native';
+import { BlurSource } from '@/platform/blur';
 import { Sheet, type SheetProps } from './Sheet';
 
 const onDismiss = jest.fn();
@@ -62,10 +63,16 @@ test('goes at once when it was never shown', () => {
   expect(onClosed).toHaveBeenCalledTimes(1);
 });
 
-test('tells its body what room the footer takes', () => {
+test('no body ends under the footer', () => {
   const body = jest.fn(() => <Text>Body</Text>);
   render(sheet({ children: body, footer: <Text>Footer</Text> }));
   expect(body).toHaveBeenLastCalledWith(24);
   fireEvent(screen.getByText('Footer'), 'layout', { nativeEvent: { layout: { height: 76 } } });
   expect(body).toHaveBeenLastCalledWith(100);
+
+  const roomLeft = () =>
+    StyleSheet.flatten(screen.UNSAFE_getByType(BlurSource).props.style).paddingBottom;
+  expect(roomLeft()).toBeUndefined();
+  screen.rerender(sheet({ footer: <Text>Footer</Text> }));
+  expect(roomLeft()).toBe(100);
 });

@@ -4,20 +4,27 @@ import { BlurSource } from '@/platform/blur';
 import { space } from '../tokens/sizes';
 import { BottomBlurBackdrop } from './BottomBlurBackdrop';
 
-/** A sheet's body, or a function that draws it and leaves the given room free at its end. */
+/**
+ * A sheet's body, or a function that draws it and leaves the given room free at its end: so it can
+ * scroll away under the footer, while any other body ends above it.
+ */
 export type SheetBody = ReactNode | ((bottomPadding: number) => ReactNode);
 
 type SheetFooterContentProps = { footer: ReactNode; children: SheetBody };
 
-/** A body that scrolls away under its footer. */
+/** A body with a footer that floats over its end. */
 export function SheetFooterContent({ footer, children }: SheetFooterContentProps) {
   const body = useRef<View>(null);
   const [footerHeight, setFooterHeight] = useState(0);
+  const room = footerHeight + space[6];
 
   return (
     <View style={styles.shrinking}>
-      <BlurSource ref={body} style={styles.shrinking}>
-        {typeof children === 'function' ? children(footerHeight + space[6]) : children}
+      <BlurSource
+        ref={body}
+        style={[styles.shrinking, typeof children !== 'function' && { paddingBottom: room }]}
+      >
+        {typeof children === 'function' ? children(room) : children}
       </BlurSource>
       <View
         style={styles.footer}
