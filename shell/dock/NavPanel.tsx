@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { type TeacherIdentity, useTeacherIdentity } from '@/backend/session/teacherIdentity';
+import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
 import { Icon } from '@/presentation/Icon';
 import { MENU_ROW_RADIUS } from '@/presentation/swipeGeometry';
 import { homeType } from '@/presentation/textStyles';
@@ -35,7 +35,6 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
     closeAll,
     go,
   } = chrome;
-  const teacher = useTeacherIdentity();
   const [showsWorkspaces, setShowsWorkspaces] = useState(false);
   const destinations: MenuItem[] = [...TABS, ...useMenuItems()];
   const active = TABS.find(({ id }) => id === activeTab);
@@ -64,7 +63,6 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
             <MenuHighlight selection={workspace} />
             <WorkspaceRow
               selection={workspace}
-              teacher={teacher}
               onPress={() => {
                 closeAll();
                 setShowsWorkspaces(true);
@@ -86,25 +84,17 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
           </View>
         </Animated.View>
       </GestureDetector>
-      <WorkspaceSheet
-        visible={showsWorkspaces}
-        onDismiss={() => setShowsWorkspaces(false)}
-        email={teacher.email ?? ''}
-      />
+      <WorkspaceSheet visible={showsWorkspaces} onDismiss={() => setShowsWorkspaces(false)} />
     </>
   );
 }
 
-type WorkspaceRowProps = {
-  selection: MenuSelection;
-  teacher: TeacherIdentity;
-  onPress: () => void;
-};
+type WorkspaceRowProps = { selection: MenuSelection; onPress: () => void };
 
-function WorkspaceRow({ selection, teacher, onPress }: WorkspaceRowProps) {
+function WorkspaceRow({ selection, onPress }: WorkspaceRowProps) {
   const { paint, text, format } = usePresentation();
   const { workspace, loading } = useActiveWorkspaceState();
-  const { name, email, uri } = teacher;
+  const { name, email, uri } = useTeacherIdentity();
   const title = workspace
     ? workspace.isPersonal
       ? name

@@ -17,16 +17,16 @@ export const WORKSPACE_CARD_HEIGHT = AVATAR + 2 * space[4] + 2 * borderWidth.str
 type WorkspaceCardProps = {
   workspace: Workspace;
   active: boolean;
-  email: string;
   /** In English. */
   hint: string;
   onPress: () => void;
 };
 
-export function WorkspaceCard({ workspace, active, email, hint, onPress }: WorkspaceCardProps) {
+export function WorkspaceCard({ workspace, active, hint, onPress }: WorkspaceCardProps) {
   const presentation = usePresentation();
   const { paint, text } = presentation;
-  const { name, isPersonal, currentClasses } = workspace;
+  const { id, name, isPersonal, logoPath, currentClasses } = workspace;
+  const teacher = useTeacherIdentity();
   const kind = text(isPersonal ? 'Personal Workspace' : 'School Workspace');
   const classes = classesText(currentClasses, presentation);
   const label = [name, kind, classes, active && text('Current workspace')];
@@ -45,11 +45,15 @@ export function WorkspaceCard({ workspace, active, email, hint, onPress }: Works
       containerStyle={!active && styles.raised}
       faceStyle={[styles.card, active && styles.active]}
     >
-      <WorkspaceAvatar workspace={workspace} />
+      {isPersonal ? (
+        <TeacherAvatar name={teacher.name} uri={teacher.uri} size={AVATAR} />
+      ) : (
+        <SchoolAvatar id={id} name={name} logoPath={logoPath} size={AVATAR} />
+      )}
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{name}</Text>
         <Text numberOfLines={1} style={paint(homeType.meta)}>
-          {(isPersonal && email) || kind}
+          {(isPersonal && teacher.email) || kind}
         </Text>
         <View style={styles.classes}>
           <Icon name="classes" size="xs" color={classesColour} />
@@ -60,17 +64,6 @@ export function WorkspaceCard({ workspace, active, email, hint, onPress }: Works
     </PressSurface>
   );
 }
-
-function WorkspaceAvatar({ workspace: { id, name, isPersonal, logoPath } }: WorkspaceAvatarProps) {
-  const teacher = useTeacherIdentity();
-  return isPersonal ? (
-    <TeacherAvatar name={teacher.name} uri={teacher.uri} size={AVATAR} />
-  ) : (
-    <SchoolAvatar id={id} name={name} logoPath={logoPath} size={AVATAR} />
-  );
-}
-
-type WorkspaceAvatarProps = { workspace: Workspace };
 
 function classesText(count: number, { text, format }: Presentation): string {
   if (count === 0) return text('No classes this year');

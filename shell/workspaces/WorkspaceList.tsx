@@ -1,3 +1,4 @@
+import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
@@ -6,43 +7,41 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { Workspace } from '@/records/workspaces/readWorkspaces';
+import { useWorkspaces } from '@/records/workspaces/useWorkspaces';
+import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { Callout } from '@/screenkit/notices/Callout';
 import { JoinSchoolRow } from './JoinSchoolRow';
 import { WORKSPACE_CARD_HEIGHT, WorkspaceCard } from './WorkspaceCard';
 
 type WorkspaceListProps = {
-  workspaces: readonly Workspace[];
-  activeId: string | null;
-  waiting: boolean;
-  error: string | null;
-  retry: () => void;
-  /** The active workspace is no longer among them. */
-  unavailable?: boolean;
-  /** Empty when the teacher has none. */
-  email: string;
-  onChoose: (workspace: Workspace) => void;
-  onJoin: () => void;
-  onSync: () => void;
   /** What choosing another workspace does, in English. */
   chooseHint: string;
+  onChoose: (id: string) => void;
+  /** Comes before a way out of the list: to another school, or to Sync. */
+  onLeave?: () => void;
+  /** Warns when the active workspace is no longer among them. */
+  noticesLoss?: boolean;
 };
 
 /** The workspaces that the teacher can open, and a way to join another school. */
 export function WorkspaceList({
-  workspaces,
-  activeId,
-  waiting,
-  error,
-  retry,
-  unavailable = false,
-  email,
-  onChoose,
-  onJoin,
-  onSync,
   chooseHint,
+  onChoose,
+  onLeave,
+  noticesLoss = false,
 }: WorkspaceListProps) {
   const { text } = usePresentation();
-  if (waiting) return <Placeholders />;
+  const router = useRouter();
+  const { workspaces, loading, error, retry } = useWorkspaces();
+  const activeId = useWorkspaceStore((state) => state.activeId);
+  const isStoreLoading = useWorkspaceStore((state) => state.loading);
+
+  function leaveFor(address: '/join-school' | '/sync') {
+    onLeave?.();
+    router.push(address);
+  }
+
+  if (loading || isStoreLoading) return <Placeholders />;
   if (error !== null) {
     return (
       <NoticeBox
@@ -53,7 +52,13 @@ export function WorkspaceList({
     );
   }
   const openSync = (
-    <Button variant="secondary" size="md" icon="sync" label="Open Sync" onPress={onSync} />
+    <Button
+      variant="secondary"
+      size="md"
+      icon="sync"
+      label="Open Sync"
+      onPress={() => leaveFor('/sync')}
+    />
   );
   if (workspaces.length === 0) {
     return (
@@ -69,16 +74,16 @@ export function WorkspaceList({
       key={workspace.id}
       workspace={workspace}
       active={workspace.id === activeId}
-      email={email}
       hint={chooseHint}
-      onPress={() => onChoose(workspace)}
+      onPress={() => onChoose(workspace.id)}
     />
   );
+  const isLost = activeId !== null && !workspaces.some(({ id }) => id === activeId);
   const personal = workspaces.filter(({ isPersonal }) => isPersonal);
   const schools = workspaces.filter(({ isPersonal }) => !isPersonal);
   return (
     <View role="radiogroup" aria-label={text('Workspace')} style={styles.list}>
-      {unavailable && (
+      {noticesLoss && isLost && (
         <Callout tone="warning" action={openSync}>
           Your selected workspace is unavailable. Choose another workspace below.
         </Callout>
@@ -87,7 +92,7 @@ export function WorkspaceList({
       {personal.map(cardOf)}
       <Heading label="Schools" />
       {schools.map(cardOf)}
-      <JoinSchoolRow onPress={onJoin} />
+      <JoinSchoolRow onPress={() => leaveFor('/join-school')} />
     </View>
   );
 }

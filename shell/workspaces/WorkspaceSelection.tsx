@@ -7,7 +7,6 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useWorkspaces } from '@/records/workspaces/useWorkspaces';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { WorkspaceList } from './WorkspaceList';
 import { useWorkspaceSelectionStore } from './workspaceSelectionStore';
@@ -17,10 +16,6 @@ export function WorkspaceSelection() {
   const { paint, text } = usePresentation();
   const router = useRouter();
   const { top, bottom } = useSafeAreaInsets();
-  const { email } = useTeacherIdentity();
-  const { workspaces, loading, error, retry } = useWorkspaces();
-  const activeId = useWorkspaceStore((state) => state.activeId);
-  const isStoreLoading = useWorkspaceStore((state) => state.loading);
 
   return (
     <View style={[paint(styles.page), { paddingTop: top, paddingBottom: bottom }]}>
@@ -37,20 +32,12 @@ export function WorkspaceSelection() {
           </Text>
         </View>
         <WorkspaceList
-          workspaces={workspaces}
-          activeId={activeId}
-          waiting={loading || isStoreLoading}
-          error={error}
-          retry={retry}
-          email={email ?? ''}
           chooseHint="Opens this workspace"
-          onChoose={({ id }) => {
+          onChoose={(id) => {
             useWorkspaceStore.getState().setActive(id);
             useWorkspaceSelectionStore.getState().resolve();
             router.replace('/');
           }}
-          onJoin={() => router.push('/join-school')}
-          onSync={() => router.push('/sync')}
         />
         <Text style={paint([homeType.quoteNote, styles.footnote])}>
           {text('To create a School Workspace, use ELOM on the web.')}

@@ -6,39 +6,26 @@ import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useWorkspaces } from '@/records/workspaces/useWorkspaces';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { WorkspaceList } from './WorkspaceList';
 
-type WorkspaceSheetProps = { visible: boolean; onDismiss: () => void; email: string };
+type WorkspaceSheetProps = { visible: boolean; onDismiss: () => void };
 
-export function WorkspaceSheet({ visible, onDismiss, email }: WorkspaceSheetProps) {
+export function WorkspaceSheet({ visible, onDismiss }: WorkspaceSheetProps) {
   const { paint, text } = usePresentation();
   const router = useRouter();
   const path = usePathname();
   const { height } = useWindowSize();
-  const { workspaces, loading, error, retry } = useWorkspaces();
-  const activeId = useWorkspaceStore((state) => state.activeId);
-  const isStoreLoading = useWorkspaceStore((state) => state.loading);
   const chosenId = useRef<string | null>(null);
-
-  const waiting = loading || isStoreLoading;
-  const unavailable =
-    !waiting &&
-    error === null &&
-    activeId !== null &&
-    !workspaces.some(({ id }) => id === activeId);
 
   /** The screens change under the sheet only once it is gone. */
   function openChosen() {
-    if (chosenId.current === null) return;
-    useWorkspaceStore.getState().setActive(chosenId.current);
+    const { activeId, setActive } = useWorkspaceStore.getState();
+    const id = chosenId.current;
     chosenId.current = null;
+    if (id === null || id === activeId) return;
+    setActive(id);
     if (path !== '/') router.replace('/');
-  }
-  function leaveFor(address: '/join-school' | '/sync') {
-    onDismiss();
-    router.push(address);
   }
 
   return (
@@ -59,20 +46,13 @@ export function WorkspaceSheet({ visible, onDismiss, email }: WorkspaceSheetProp
           {text('Classes, students, grades and reports follow the workspace you choose.')}
         </Text>
         <WorkspaceList
-          workspaces={workspaces}
-          activeId={activeId}
-          waiting={waiting}
-          error={error}
-          retry={retry}
-          unavailable={unavailable}
-          email={email}
+          noticesLoss
           chooseHint="Switches to this workspace and returns to Home"
-          onChoose={({ id }) => {
-            chosenId.current = id === activeId ? null : id;
+          onChoose={(id) => {
+            chosenId.current = id;
             onDismiss();
           }}
-          onJoin={() => leaveFor('/join-school')}
-          onSync={() => leaveFor('/sync')}
+          onLeave={onDismiss}
         />
         <Text style={paint([homeType.quoteNote, styles.footnote])}>
           {text('Switching keeps your saved work, profile and settings.')}
