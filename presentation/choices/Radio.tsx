@@ -3,13 +3,20 @@ import { color } from '../tokens/colours';
 import { borderWidth, radius, space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 
+type RadioProps = {
+  selected: boolean;
+  /** A light colour. By default the ring takes the dot's once it is selected. */
+  ringColor?: string;
+};
+
 /** The mark of a choice. The row or card around it has the role and the state. */
-export function Radio({ selected }: { selected: boolean }) {
+export function Radio({
+  selected,
+  ringColor = selected ? color.primary : color.textSecondary,
+}: RadioProps) {
   const { tint } = usePresentation();
   return (
-    <View
-      style={[styles.ring, { borderColor: selected ? color.primary : tint(color.textSecondary) }]}
-    >
+    <View style={[styles.ring, { borderColor: tint(ringColor) }]}>
       {selected && <View style={styles.dot} />}
     </View>
   );

@@ -1,7 +1,8 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Radio } from '../choices/Radio';
 import { PressSurface } from '../PressSurface';
 import { color, palette } from '../tokens/colours';
-import { borderWidth, layout, radius, space } from '../tokens/sizes';
+import { layout, radius, space } from '../tokens/sizes';
 import { typeface } from '../tokens/type';
 import { usePresentation } from '../usePresentation';
 
@@ -24,7 +25,7 @@ type DropdownRowProps = {
 };
 
 export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProps) {
-  const { paint, text, tint } = usePresentation();
+  const { paint, text } = usePresentation();
   const { hint } = option;
   const label = option.nativeLabel ? option.label : text(option.label);
   return (
@@ -41,9 +42,7 @@ export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProp
         <Text style={paint(styles.label)}>{label}</Text>
         {hint ? <Text style={paint(styles.hint)}>{hint}</Text> : null}
       </View>
-      <View style={[styles.mark, { borderColor: tint(color.textPrimary) }]}>
-        {selected && <View style={styles.dot} />}
-      </View>
+      <Radio selected={selected} ringColor={color.textPrimary} />
     </PressSurface>
   );
 }
@@ -61,19 +60,4 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space[0.5] },
   label: { ...typeface('sansRegular', 'base', 'snug'), color: color.textPrimary },
   hint: { ...typeface('sansRegular', 'sm', 'normal'), color: color.textSecondary },
-  mark: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[6],
-    height: space[6],
-    borderRadius: radius.pill,
-    borderWidth: borderWidth.strong,
-  },
-  // The brand's colour is the same in both schemes.
-  dot: {
-    width: space[3],
-    height: space[3],
-    borderRadius: radius.pill,
-    backgroundColor: color.primary,
-  },
 });
