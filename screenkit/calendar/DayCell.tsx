@@ -3,7 +3,7 @@ import { PressTarget } from '@/platform/pressTarget';
 import { ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, shadow, space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
+import { fontRN, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { CalendarDay } from './calendarDays';
 import { CHIP_HEIGHT, ROW } from './calendarLayout';
@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     ...typeface('sansSemibold', 'base', 'display'),
     fontVariant: ['tabular-nums'],
   },
-  bold: { fontFamily: typeface('sansBold', 'base', 'display').fontFamily },
+  bold: { fontFamily: fontRN.sansBold },
   struck: { textDecorationLine: 'line-through' },
   dots: {
     position: 'absolute',

@@ -5,7 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { ListPicker } from './ListPicker';
+import { ListPicker, listPill } from './ListPicker';
 
 export type ListFilterBarProps = {
   /** The picker shows when its name, value and action are all given. The name is in English. */
@@ -38,9 +38,8 @@ export function ListFilterBar({
   ...start
 }: ListFilterBarProps) {
   const { paint } = usePresentation();
-  const hasStart = hasPicker(start) || Boolean(start.contextLabel);
   return (
-    <View style={[styles.bar, !hasStart && styles.packed]}>
+    <View style={styles.bar}>
       <Start {...start} />
       <View style={paint(styles.segments)}>
         <Segment icon="sort" label="Sort" onPress={onSort} />
@@ -53,14 +52,18 @@ export function ListFilterBar({
 
 type StartProps = Omit<ListFilterBarProps, 'onSort' | 'onView' | 'viewLabel' | 'viewIcon'>;
 
-const hasPicker = ({ pickerName, pickerLabel, onPicker }: StartProps) =>
-  Boolean(pickerName && pickerLabel && onPicker);
-
-function Start(start: StartProps) {
+function Start({
+  pickerName,
+  pickerLabel,
+  pickerOpen,
+  onPicker,
+  stretch,
+  contextLabel,
+  onContextPress,
+  contextActionLabel = 'School Year Settings',
+  contextHint,
+}: StartProps) {
   const { paint, text } = usePresentation();
-  const { pickerName, pickerLabel, pickerOpen, onPicker, stretch } = start;
-  const { contextLabel, onContextPress, contextActionLabel, contextHint } = start;
-
   if (pickerName && pickerLabel && onPicker) {
     return (
       <ListPicker
@@ -83,12 +86,12 @@ function Start(start: StartProps) {
   return (
     <PressSurface
       role="button"
-      aria-label={`${contextLabel}. ${text(contextActionLabel ?? 'School Year Settings')}`}
-      accessibilityHint={contextHint && text(contextHint)}
+      aria-label={`${contextLabel}. ${text(contextActionLabel)}`}
+      accessibilityHint={text(contextHint)}
       onPress={onContextPress}
       radius={radius.pill}
       containerStyle={styles.grow}
-      faceStyle={styles.context}
+      faceStyle={listPill}
     >
       <Text numberOfLines={1} style={paint(styles.contextLabel)}>
         {contextLabel}
@@ -115,26 +118,8 @@ function Segment({ icon, label, onPress }: SegmentProps) {
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    gap: space[3],
-    marginTop: space[4],
-  },
-  packed: { justifyContent: 'flex-end' },
+  bar: { flexDirection: 'row', alignItems: 'center', gap: space[3], marginTop: space[4] },
   grow: { flex: 1 },
-  context: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[2],
-    height: layout.touchTarget,
-    paddingHorizontal: space[4],
-    borderWidth: borderWidth.default,
-    borderRadius: radius.pill,
-    borderColor: color.borderDefault,
-    backgroundColor: color.surfaceCard,
-  },
   contextLabel: {
     ...typeface('sansRegular', 'base', 'snug'),
     flex: 1,
@@ -147,6 +132,7 @@ const styles = StyleSheet.create({
   },
   segments: {
     flexDirection: 'row',
+    marginLeft: 'auto',
     overflow: 'hidden',
     borderWidth: borderWidth.default,
     borderRadius: layout.touchTarget / 2,

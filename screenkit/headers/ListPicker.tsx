@@ -38,7 +38,7 @@ export function ListPicker({
       onPress={onPress}
       radius={radius.pill}
       containerStyle={stretch ? styles.stretch : styles.shrink}
-      faceStyle={styles.pill}
+      faceStyle={listPill}
     >
       <Text numberOfLines={1} style={[paint(styles.value), stretch && styles.stretch]}>
         {value}
@@ -48,18 +48,20 @@ export function ListPicker({
   );
 }
 
+/** What a list's picker and the button in its place look like. */
+export const listPill = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: space[2],
+  height: layout.touchTarget,
+  paddingHorizontal: space[4],
+  borderWidth: borderWidth.default,
+  borderRadius: radius.pill,
+  borderColor: color.borderDefault,
+  backgroundColor: color.surfaceCard,
+} as const;
+
 const styles = StyleSheet.create({
-  pill: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[2],
-    height: layout.touchTarget,
-    paddingHorizontal: space[4],
-    borderWidth: borderWidth.default,
-    borderRadius: radius.pill,
-    borderColor: color.borderDefault,
-    backgroundColor: color.surfaceCard,
-  },
   stretch: { flex: 1 },
   shrink: { flexShrink: 1 },
   value: {
