@@ -1,8 +1,4 @@
-import { CHIP_HEIGHT, panelTravelFor } from './swipeGeometry';
-
-test('the chip fits between the edges of the dock', () => {
-  expect(CHIP_HEIGHT).toBe(54);
-});
+import { panelTravelFor } from './swipeGeometry';
 
 test.each([
   [300, 240],

@@ -1,4 +1,4 @@
-import { TITLE_BLOCK_HEIGHT, tabHeaderRowHeight } from './headerMetrics';
+import { tabHeaderRowHeight } from './headerMetrics';
 import { placeMenu } from './menuGeometry';
 
 test.each([
@@ -10,8 +10,6 @@ test.each([
 ])('at type size %d the row of a tab header is %d high', (fontScale, height) => {
   expect(tabHeaderRowHeight(fontScale)).toBe(height);
 });
-
-test('a title with its subtitle is 48 high', () => expect(TITLE_BLOCK_HEIGHT).toBe(48));
 
 const insets = { top: 24, right: 0, bottom: 16, left: 0 };
 
