@@ -101,7 +101,9 @@ test('a class in a joined school is picked from its structure and opens there', 
     await button(page, time).tap();
     await button(page, 'Done').tap();
   }
-  await button(page, 'Continue').tap();
+  // The second tap of a hurried hand doesn't create what nobody has reviewed.
+  await button(page, 'Continue').dblclick();
+  await expect(page.getByText('Ready to create')).toBeVisible();
   await button(page, 'Create Class').tap();
   await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
   // Its page opens, although the teacher began in their own workspace.

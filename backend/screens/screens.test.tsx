@@ -17,8 +17,11 @@ jest.mock('../sync/review', () => ({
   discardReviewed: jest.fn(async () => 1),
 }));
 
-const press = async (name: string) =>
-  act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+const press = async (name: string) => {
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name })));
+  // Long enough to have seen what comes up.
+  act(() => jest.advanceTimersByTime(400));
+};
 
 test('a discard that fails says so in the question, which stays open', async () => {
   useConnectivityStore.setState({

@@ -22,6 +22,8 @@ const settle = () => act(async () => {});
 const press = async (name: string | RegExp) => {
   fireEvent.press(screen.getByRole('button', { name }));
   await settle();
+  // Long enough to have seen what comes up.
+  act(() => jest.advanceTimersByTime(400));
 };
 const toasts = () => useToastStore.getState().toasts.map(({ message }) => message);
 

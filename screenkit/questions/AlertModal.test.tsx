@@ -39,6 +39,17 @@ test('the second answer needs its handler', () => {
   expect(labels()).toEqual(['Stay']);
 });
 
+test('the second tap on what raised the question is no answer', () => {
+  jest.useFakeTimers();
+  render(question({}));
+  fireEvent.press(screen.getByText('Stay'));
+  expect(onPrimary).not.toHaveBeenCalled();
+  act(() => jest.advanceTimersByTime(400));
+  fireEvent.press(screen.getByText('Stay'));
+  expect(onPrimary).toHaveBeenCalledTimes(1);
+  jest.useRealTimers();
+});
+
 const pressBack = () => fireEvent(screen.UNSAFE_getByType(Modal), 'requestClose');
 
 test.each([

@@ -8,6 +8,7 @@ import { color, risk } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSeen } from '@/presentation/useSeen';
 
 export type AlertTone = 'info' | 'success' | 'warning' | 'danger';
 
@@ -56,6 +57,7 @@ export function AlertModal({
   const { height } = useWindowSize();
   const isStacked = useFontScale() >= STACKING_FONT_SCALE;
   const { ink, background } = TONES[tone];
+  const isSeen = useSeen(visible);
 
   const primary = (
     <View key="primary" style={!isStacked && styles.cell}>
@@ -103,7 +105,7 @@ export function AlertModal({
           </Text>
           <Text style={paint(styles.message)}>{text(message)}</Text>
         </ScrollView>
-        <View style={isStacked ? styles.column : styles.row}>
+        <View style={[isStacked ? styles.column : styles.row, !isSeen && styles.untouchable]}>
           {primaryFirst ? [primary, secondary] : [secondary, primary]}
         </View>
       </View>
@@ -148,6 +150,7 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', gap: space[3] },
   column: { gap: space[2] },
+  untouchable: { pointerEvents: 'none' },
   cell: { flex: 1 },
   // As high as the other one, when that needs two lines.
   button: { flexGrow: 1 },

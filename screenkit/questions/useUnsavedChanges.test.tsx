@@ -23,7 +23,11 @@ function Form() {
 }
 
 const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
-const goBack = () => act(() => router.back());
+function goBack() {
+  act(() => router.back());
+  // Long enough to have seen the question.
+  act(() => jest.advanceTimersByTime(400));
+}
 const isAsking = () => screen.queryByText('Discard unsaved changes?') !== null;
 
 let app: ReturnType<typeof renderRouter>;

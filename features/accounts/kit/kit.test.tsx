@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Text } from 'react-native';
 import { links } from '@/platform/links';
 import { Button } from '@/presentation/Button';
@@ -70,12 +70,15 @@ function PageWithHelp() {
 }
 
 test('help writes to the support, and a phone without mail is no failure', () => {
+  jest.useFakeTimers();
   const open = jest.spyOn(links, 'open').mockRejectedValue(new Error('No mail app.'));
   render(<PageWithHelp />);
   fireEvent.press(screen.getByRole('button', { name: 'Help' }));
   expect(screen.getByText('Need help resetting your password?')).toBeOnTheScreen();
+  act(() => jest.advanceTimersByTime(400));
   fireEvent.press(screen.getByRole('button', { name: 'Email Support' }));
   expect(open).toHaveBeenCalledWith(
     expect.stringMatching(/^mailto:.+@.+\?subject=Help%20with%20ELOM$/),
   );
+  jest.useRealTimers();
 });

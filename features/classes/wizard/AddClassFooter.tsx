@@ -3,6 +3,7 @@ import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanima
 import { Button } from '@/presentation/Button';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
+import { useSeen } from '@/presentation/useSeen';
 import { LAST_STEP } from './addClassSteps';
 
 type AddClassFooterProps = {
@@ -17,8 +18,9 @@ const APPEAR = FadeIn.duration(duration.base);
 
 /** The buttons that lead through the wizard. The first step has nothing to go back to. */
 export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFooterProps) {
+  const isSeen = useSeen(step);
   return (
-    <View style={styles.row}>
+    <View style={[styles.row, !isSeen && styles.untouchable]}>
       {step > 0 && (
         <Animated.View entering={APPEAR} layout={MAKE_ROOM} style={styles.back}>
           <Button
@@ -44,6 +46,7 @@ export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFoote
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space[3] },
+  untouchable: { pointerEvents: 'none' },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 1.6, flexShrink: 1 },
