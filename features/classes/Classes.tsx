@@ -6,6 +6,7 @@ import { useLocalRefresh } from '@/features/students/useLocalRefresh';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { ClassSortSheet } from '@/presentation/sheet/ClassSortSheet';
+import { field } from '@/presentation/tokens/field';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
@@ -166,7 +167,13 @@ export function Classes() {
 }
 
 const styles = StyleSheet.create({
-  searchRow: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  searchRow: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    // The page's top edge would cut off the ring of the focused field.
+    marginTop: field.ringWidth,
+  },
   search: { flex: 1 },
   list: { marginTop: space[5] },
 });
