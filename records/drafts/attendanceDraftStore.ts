@@ -6,6 +6,8 @@ export type AttendanceMode = 'swipe' | 'roster';
 
 export type Marks = Record<string, AttendanceStatus>;
 
+export type DayMarks = { marks: Marks; remarks: Record<string, string> };
+
 type Draft = {
   /** The register that the draft belongs to: class id, colon, date. */
   key: string | null;
@@ -14,6 +16,8 @@ type Draft = {
   /** By learner; a learner without an entry is unmarked. */
   marks: Marks;
   remarks: Record<string, string>;
+  /** The saved marks that the draft began with: what differs from them is the teacher's change. */
+  saved: DayMarks;
   /** The place in the roster of the learner in focus; its length once all have been passed. */
   cursor: number;
 };
@@ -41,7 +45,14 @@ type AttendanceDraftState = Draft & {
   reset: () => void;
 };
 
-const EMPTY: Draft = { key: null, dirty: false, marks: {}, remarks: {}, cursor: 0 };
+const EMPTY: Draft = {
+  key: null,
+  dirty: false,
+  marks: {},
+  remarks: {},
+  saved: { marks: {}, remarks: {} },
+  cursor: 0,
+};
 
 /** The attendance being taken, not saved yet. Each change makes new maps, so holders can compare. */
 export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
@@ -51,7 +62,7 @@ export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
     if (get().key === key) return;
     const firstUnmarked = rosterIds.findIndex((id) => !marks[id]);
     const cursor = firstUnmarked === -1 ? rosterIds.length : firstUnmarked;
-    set({ key, dirty: false, marks, remarks, cursor });
+    set({ key, dirty: false, marks, remarks, saved: { marks, remarks }, cursor });
   },
   setMark: (studentId, status) =>
     set(({ marks }) => ({ marks: { ...marks, [studentId]: status }, dirty: true })),

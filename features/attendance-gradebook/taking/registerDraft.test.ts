@@ -25,13 +25,22 @@ test('unsaved marks come back after another register was opened above them', () 
   expect(draft()).toMatchObject({ key: 'math', marks: { ana: 'late' }, dirty: true, cursor: 1 });
 });
 
-test('a draft left unsaved stays, and an untouched one follows what sync has brought', () => {
+test('what sync brings shows at once, but for what the teacher has changed', () => {
   claimDraft(saved('math', { ana: 'present' }), null);
   claimDraft(saved('math', { ana: 'late', ben: 'present' }), null);
   expect(draft()).toMatchObject({ marks: { ana: 'late', ben: 'present' }, cursor: 2 });
+
   draft().setMark('ben', 'absent');
-  claimDraft(saved('math', { ana: 'excused' }), null);
-  expect(draft().marks).toEqual({ ana: 'late', ben: 'absent' });
+  const { marks } = draft();
+  claimDraft(saved('math', { ana: 'late', ben: 'present' }), null);
+  expect(draft().marks).toBe(marks);
+  claimDraft(saved('math', { ana: 'excused', ben: 'late' }), null);
+  expect(draft()).toMatchObject({ marks: { ana: 'excused', ben: 'absent' }, dirty: true });
+
+  draft().seek(1);
+  draft().stepBack(['ana', 'ben']);
+  claimDraft(saved('math', { ana: 'excused', ben: 'late', carla: 'present' }), null);
+  expect(draft().marks).toEqual({ ben: 'absent', carla: 'present' });
 });
 
 test('an untouched copy gives way to the saved marks', () => {

@@ -1,37 +1,62 @@
-import { type Marks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { type DayMarks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { same } from '@/records/queries/same';
 
-export type SavedRegister = {
-  key: string;
-  marks: Marks;
-  remarks: Record<string, string>;
-  rosterIds: readonly string[];
-};
+export type SavedRegister = DayMarks & { key: string; rosterIds: readonly string[] };
 
 type DraftState = ReturnType<typeof useAttendanceDraft.getState>;
 
-export type DraftCopy = Pick<DraftState, 'key' | 'dirty' | 'marks' | 'remarks' | 'cursor'>;
+export type DraftCopy = Pick<
+  DraftState,
+  'key' | 'dirty' | 'marks' | 'remarks' | 'saved' | 'cursor'
+>;
 
 /** The one draft that all registers share, as it is now. */
 export function copyDraft(): DraftCopy {
-  const { key, dirty, marks, remarks, cursor } = useAttendanceDraft.getState();
-  return { key, dirty, marks, remarks, cursor };
+  const { key, dirty, marks, remarks, saved, cursor } = useAttendanceDraft.getState();
+  return { key, dirty, marks, remarks, saved, cursor };
+}
+
+/** The draft's entries that the teacher changed, and what is saved now for all others. */
+function keepChanges<Value>(
+  draft: Record<string, Value>,
+  before: Record<string, Value>,
+  now: Record<string, Value>,
+): Record<string, Value> {
+  const kept = { ...now };
+  for (const id of Object.keys({ ...before, ...draft })) {
+    const value = draft[id];
+    if (value === before[id]) continue;
+    if (value === undefined) delete kept[id];
+    else kept[id] = value;
+  }
+  // Whoever holds the maps takes new ones for a change.
+  return same(kept, draft) ? draft : kept;
+}
+
+/** Saving writes the whole register, so a mark from another phone would else be written over. */
+function followSaved({ marks, remarks }: DayMarks): void {
+  useAttendanceDraft.setState((draft) => ({
+    marks: keepChanges(draft.marks, draft.saved.marks, marks),
+    remarks: keepChanges(draft.remarks, draft.saved.remarks, remarks),
+    saved: { marks, remarks },
+  }));
 }
 
 /**
  * Makes the shared draft that of a register, whose screen opens or comes back to the front. What
  * the teacher left unsaved is put back: from the draft itself, or from the screen's own copy when
- * another register was opened above it. Anything else begins with the saved marks.
+ * another register was opened above it. All else is as saved, also by another phone meanwhile.
  */
 export function claimDraft(saved: SavedRegister, own: DraftCopy | null): void {
   const draft = useAttendanceDraft.getState();
-  if (draft.key === saved.key) {
-    const isOutdated = !same([draft.marks, draft.remarks], [saved.marks, saved.remarks]);
-    if (draft.dirty || !isOutdated) return;
-  } else if (own?.key === saved.key && own.dirty) {
-    useAttendanceDraft.setState(own);
+  const isOpen = draft.key === saved.key;
+  const unsaved = isOpen ? draft : own;
+  if (unsaved?.key === saved.key && unsaved.dirty) {
+    if (!isOpen) useAttendanceDraft.setState(unsaved);
+    followSaved(saved);
     return;
   }
+  if (isOpen && same([draft.marks, draft.remarks], [saved.marks, saved.remarks])) return;
   draft.reset();
   draft.hydrate(saved.key, saved.marks, saved.remarks, saved.rosterIds);
 }
