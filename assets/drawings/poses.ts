@@ -32,6 +32,17 @@ const stand = (pose: Pose, x = 300, y = 570, scale = 1.02): Drawing => [
   place({ x, y, scale }, tarsier(pose)),
 ];
 
+/** Clear of what stands beside him. */
+const TAIL_TO_THE_LEFT: Pose['tail'] = [
+  [-30, -42],
+  [-96, -16],
+  [-146, -36],
+  [-164, -92],
+  [-140, -140],
+  [-146, -184],
+  [-176, -200],
+];
+
 const diploma: Drawing = [
   solid(box(-74, -18, 148, 36, 16), hue.cream, { depth: 8, cast: 0.2 }),
   solid(box(-13, -20, 26, 40, 7), hue.coral, { depth: 5 }),
@@ -123,15 +134,7 @@ export const poses: Record<string, Drawing> = {
       gaze: [0.75, 0.05],
       head: { tilt: 3 },
       right: { elbow: [112, -150], hand: [172, -180], shape: 'point', turn: 52 },
-      tail: [
-        [-30, -42],
-        [-96, -16],
-        [-146, -36],
-        [-164, -92],
-        [-140, -140],
-        [-146, -184],
-        [-176, -200],
-      ],
+      tail: TAIL_TO_THE_LEFT,
       behind: place(
         { x: 262, y: -282, scale: 1.02 },
         solid(
@@ -184,15 +187,7 @@ export const poses: Record<string, Drawing> = {
         mouth: 'open',
         head: { tilt: -3 },
         right: { elbow: [128, -166], hand: [176, -206], shape: 'open', turn: 52 },
-        tail: [
-          [-30, -42],
-          [-96, -16],
-          [-146, -36],
-          [-164, -92],
-          [-140, -140],
-          [-146, -184],
-          [-176, -200],
-        ],
+        tail: TAIL_TO_THE_LEFT,
       },
       184,
       574,
