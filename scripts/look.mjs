@@ -129,7 +129,15 @@ async function takePicture(servers, path) {
   await page.goto(servers.app + path);
   await settle(page);
   for (const name of options.tap) {
-    await page.getByLabel(name).or(page.getByText(name)).first().tap({ timeout: 10_000 });
+    const target = page.getByLabel(name).or(page.getByText(name)).first();
+    try {
+      await target.tap({ timeout: 10_000 });
+    } catch {
+      // The picture of the screen as it is shows why.
+      console.error(`There is no "${name}" to tap.`);
+      process.exitCode = 1;
+      break;
+    }
     await settle(page);
   }
   const file =

@@ -110,7 +110,7 @@ function Status({ state: { kind, status, busy } }: { state: WorkspaceBootstrapSt
   const morph = useSharedValue(1);
   const active = useSharedValue(true);
   return (
-    <View style={styles.status}>
+    <View aria-busy={busy} style={styles.status}>
       {busy ? (
         <RefreshMark morph={morph} active={active} />
       ) : (

@@ -15,7 +15,7 @@ export function SplashScreen() {
   const { paint, text } = usePresentation();
   const { bottom } = useSafeAreaInsets();
   return (
-    <View accessible aria-label={text('ELOM is starting')} style={paint(styles.screen)}>
+    <View accessible aria-busy aria-label={text('ELOM is starting')} style={paint(styles.screen)}>
       <Image source={LOGO} resizeMode="contain" style={styles.logo} />
       <SplashDots />
       <Text style={[paint(styles.tagline), { bottom: bottom + space[8] }]}>
