@@ -110,6 +110,7 @@ function run(name) {
   running[name] ??= Promise.all(before.map(run)).then(() => runStage(name));
   return running[name];
 }
+console.log(`Running ${wanted.join(', ')}…`);
 for (const name of wanted) run(name);
 
 const results = await Promise.all(Object.values(running));
