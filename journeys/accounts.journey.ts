@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 
 // Each goes through several downloads.
@@ -18,13 +18,13 @@ const room = (page: Page) => page.getByLabel('Room or Location, optional');
 
 /** Leaves a change on the phone that the server refuses, and gives the address of its form. */
 async function changeRoom(page: Page): Promise<string> {
-  await page.goto('/classes');
+  await open(page, '/classes');
   await button(page, /Science/)
     .first()
     .tap();
   await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  const address = `${page.url()}/edit`;
-  await page.goto(address);
+  const address = `${new URL(page.url()).pathname}/edit`;
+  await open(page, address);
   await room(page).fill('Greenhouse');
   await button(page, 'Save Changes').tap();
   await expect(button(page, 'Save Changes')).toBeHidden();
@@ -46,12 +46,10 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     backend,
     network,
   }) => {
-    // The first download.
-    await page.getByRole('heading', { name: 'Home' }).first().waitFor();
     backend.control.endSessions({ email: DEMO_ACCOUNT.email });
     await changeRoom(page);
 
-    await page.goto('/sync');
+    await open(page, '/sync');
     await press(button(page, 'Sign In To Sync'));
     await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
     await network.cut();
@@ -75,7 +73,6 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   }) => {
     const ben = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
     backend.control.addAccount({ ...ben, metadata: { full_name: 'Ben Cruz' } });
-    await page.getByRole('heading', { name: 'Home' }).first().waitFor();
     backend.control.endSessions({ email: DEMO_ACCOUNT.email });
     const address = await changeRoom(page);
 
@@ -88,10 +85,10 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await password(page).fill(ben.password);
     await press(button(page, 'Sign In'));
     await openWorkspace(page, press);
-    await page.goto('/classes');
+    await open(page, '/classes');
     await expect(page.getByText('No classes yet')).toBeVisible();
 
-    await page.goto('/sync-account');
+    await open(page, '/sync-account');
     await press(button(page, 'Sign In Again'));
     await press(button(page, 'Back To Welcome'));
     await expect(page.getByText(ben.email)).toBeVisible();
@@ -104,7 +101,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await press(button(page, 'Sign In'));
     await openWorkspace(page, press);
     await arrived;
-    await page.goto(address);
+    await open(page, address);
     await expect(room(page)).toHaveValue('Greenhouse');
   });
 }

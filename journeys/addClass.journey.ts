@@ -1,5 +1,5 @@
 import { addScience } from './addScience';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 
 test.describe('a new teacher', () => {
@@ -7,14 +7,14 @@ test.describe('a new teacher', () => {
 
   for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     test(`adds a first class by ${way}, and not a second time`, async ({ teacherPage: page }) => {
-      await page.goto('/classes/new');
+      await open(page, '/classes/new');
       await addScience(page, press);
       await expect(page.getByLabel('Class preview. Science. Grade 8 – Sampaguita.')).toBeVisible();
       await press(button(page, 'Create Class'));
       await expect(page.getByText('Class created')).toBeVisible();
       await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
 
-      await page.goto('/classes/new');
+      await open(page, '/classes/new');
       await press(button(page, 'Science'));
       await press(button(page, 'Continue'));
       await press(page.getByRole('radio', { name: 'Grade 8' }));
@@ -68,7 +68,7 @@ test.describe('a new teacher', () => {
     backend,
     network,
   }) => {
-    await page.goto('/classes/new');
+    await open(page, '/classes/new');
     await expect(button(page, 'Continue')).toBeVisible();
     await network.cut();
     await addScience(page, tap);
@@ -88,7 +88,7 @@ test.describe('a new teacher', () => {
 test('a class in a joined school is picked from its structure and opens there', async ({
   teacherPage: page,
 }) => {
-  await page.goto('/classes/new');
+  await open(page, '/classes/new');
   await page.getByRole('radio', { name: /^Filipino/ }).tap();
   await button(page, 'Continue').tap();
   await page.getByRole('radio', { name: 'Grade 10' }).tap();
@@ -117,7 +117,7 @@ test('a teacher goes back, changes the school and starts over by keys', async ({
   const link = (name: string) => page.getByRole('link', { name });
   const illustrations = page.getByRole('heading', { name: 'Quarter system' });
 
-  await page.goto('/classes');
+  await open(page, '/classes');
   await useKeys(button(page, 'Add Class'));
   await useKeys(page.getByRole('radio', { name: /^Filipino/ }));
   await useKeys(button(page, 'Continue'));

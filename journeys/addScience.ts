@@ -5,6 +5,8 @@ import { button, type Press } from './pressing';
 export async function addScience(page: Page, press: Press) {
   const next = () => press(button(page, 'Continue'));
 
+  // Until the school is known, the first step can't be left.
+  await page.getByText(/ · School year /).waitFor();
   await next();
   await expect(page.getByText('Enter the subject’s name.')).toBeVisible();
   await press(button(page, 'Science'));

@@ -1,7 +1,6 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
-import type { useRouter } from 'expo-router';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { classAddress, readServer } from './serverRecords';
 
 // Some sixty screens, one after another.
@@ -90,13 +89,6 @@ const hosted = () =>
     .filter((file) => /^[^+]*\.tsx$/.test(file) && !file.endsWith('_layout.tsx'))
     .map((file) => `/${file.replace(/\([a-z]+\)\/|(\/?index)?\.tsx$/g, '')}`);
 
-/** Opens an address inside the running app. */
-const open = (page: Page, address: string) =>
-  page.evaluate((to) => {
-    const router = elomTest.router as ReturnType<typeof useRouter>;
-    router.replace(to as '/');
-  }, address);
-
 function placeOf(page: Page): string {
   const { pathname, search } = new URL(page.url());
   return decodeURIComponent(pathname + search);
@@ -120,7 +112,6 @@ test('every address of a signed-in teacher opens its screen', async ({
 
   const mathematics = await classAddress(backend.url, 'Mathematics');
   const [learner] = await readServer(backend.url, 'students');
-  await page.getByRole('tablist').waitFor({ timeout: 60_000 });
   for (const [pattern, heading] of Object.entries({ ...ALWAYS, ...SIGNED_IN })) {
     const address = pattern
       .replace('/classes/[classId]', mathematics)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 
 async function choose(page: Page, press: Press, action: string) {
@@ -11,7 +11,7 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
   test(`by ${way}, a class is restored from the archive, takes another schedule and goes back there`, async ({
     teacherPage: page,
   }) => {
-    await page.goto('/archive');
+    await open(page, '/archive');
     await press(button(page, 'English'));
     await choose(page, press, 'Restore Class');
     await press(button(page, 'Restore Class'));
@@ -35,7 +35,7 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
     await press(button(page, 'Archive Class'));
     await expect(page.getByText('Class archived on this device.')).toBeVisible();
     await expect(button(page, 'Record for this class')).toBeHidden();
-    await page.goto('/archive');
+    await open(page, '/archive');
     await expect(button(page, 'English')).toBeVisible();
   });
 }
@@ -51,7 +51,7 @@ test('a class that the school manages offers no editing', async ({ teacherPage: 
   for (const action of ['Edit Class', 'Class Actions', 'Add Student']) {
     await expect(button(page, action)).toBeHidden();
   }
-  await page.goto(`${page.url()}/edit`);
+  await open(page, `${new URL(page.url()).pathname}/edit`);
   await expect(page.getByText(/^Your school administrator manages this class/)).toBeVisible();
   await expect(button(page, 'Save Changes')).toBeHidden();
 });

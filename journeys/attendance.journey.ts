@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -53,7 +53,7 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   teacherPage: page,
   backend,
 }) => {
-  await page.goto(await classAddress(backend.url, 'Mathematics'));
+  await open(page, await classAddress(backend.url, 'Mathematics'));
   const total = await openRegister(page);
   const place = await learnerMark(page, 'Present').boundingBox();
   await learnerMark(page, 'Present').tap();
@@ -113,7 +113,7 @@ test('unsaved marks outlast leaving, another register above them, and midnight',
   teacherPage: page,
   backend,
 }) => {
-  await page.goto(await classAddress(backend.url, 'Mathematics'));
+  await open(page, await classAddress(backend.url, 'Mathematics'));
   const total = await openRegister(page);
   await learnerMark(page, 'Late').tap();
   await button(page, 'Back To Class').tap();
@@ -155,7 +155,7 @@ test('marks saved offline are there after a restart, and reach the server once',
   network,
 }) => {
   const address = await classAddress(backend.url, 'Mathematics');
-  await page.goto(`${address}/attendance`);
+  await open(page, `${address}/attendance`);
   const total = await learnersOf(page);
   await network.cut();
   await useKeys(page.getByRole('tab', { name: 'Class List' }));

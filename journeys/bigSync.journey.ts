@@ -1,5 +1,5 @@
 import { expect, test } from './fixtures';
-import { longestWork } from './gestures';
+import { longestWork } from './pageWork';
 
 test.use({ seed: 'big' });
 test.setTimeout(300_000);

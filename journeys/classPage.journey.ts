@@ -1,15 +1,15 @@
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 
 test.use({ seed: 'big' });
+test.slow();
 
 test('one of twelve classes is found, starred and read, also without a connection', async ({
   teacherPage: page,
   network,
 }) => {
-  test.slow();
-  await page.goto('/classes');
-  await expect(page.getByText('My Classes (12)')).toBeVisible({ timeout: 120_000 });
+  await open(page, '/classes');
+  await expect(page.getByText('My Classes (12)')).toBeVisible();
   const cards = page.getByRole('button', { name: /\. 45 students/ });
   await expect(cards).toHaveCount(12);
   await expect(cards.first()).toHaveAccessibleName(/^Filipino/);
@@ -48,8 +48,8 @@ test('one of twelve classes is found, starred and read, also without a connectio
 
   await network.cut();
   await page.reload();
-  await expect(page.getByText('45 enrolled')).toBeVisible({ timeout: 60_000 });
-  await page.goto('/classes');
+  await expect(page.getByText('45 enrolled')).toBeVisible();
+  await open(page, '/classes');
   await tap(button(page, 'Filter Classes'));
   await tap(page.getByText('Starred', { exact: true }));
   await expect(cards).toHaveCount(1);

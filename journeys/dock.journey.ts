@@ -20,8 +20,6 @@ async function expectOpen(page: Page, name: string) {
   await expect.poll(async () => Math.abs((await middleOf(pill))[0] - x)).toBeLessThan(2);
 }
 
-test.beforeEach(({ teacherPage: page }) => page.getByRole('tablist').waitFor({ timeout: 60_000 }));
-
 test('the tabs are chosen by a tap, by holding and dragging, and by the keyboard', async ({
   teacherPage: page,
 }) => {

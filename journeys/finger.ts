@@ -40,3 +40,17 @@ export async function drag(page: Page, ...points: [Point, Point, ...Point[]]) {
   const finger = await putFinger(page, ...points);
   await finger.lift();
 }
+
+/** Scrolls fast, as by a flick of the thumb. */
+export async function fling(page: Page, distance: number) {
+  const browser = await page.context().newCDPSession(page);
+  await browser.send('Input.synthesizeScrollGesture', {
+    x: 180,
+    y: 400,
+    yDistance: -distance,
+    speed: 5000,
+    preventFling: false,
+    gestureSourceType: 'touch',
+  });
+  await browser.detach();
+}

@@ -1,4 +1,5 @@
 import { test as base, expect, type Page } from '@playwright/test';
+import type { useRouter } from 'expo-router';
 import { PUBLISHABLE_KEY } from '@/devserver/auth/caller';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { Seed } from '@/devserver/seeds/seed';
@@ -15,7 +16,9 @@ type Options = {
 
 type Fixtures = {
   backend: Awaited<ReturnType<typeof startDevServer>>;
-  /** The app as it opens for the demo teacher, who signed in before. */
+  /** The app as it opens for the demo teacher on a phone that has no records yet. */
+  newPhonePage: Page;
+  /** The same with the records on the phone. */
   teacherPage: Page;
   /** The phone's connection. The app's own files stay at hand, as on a phone. */
   network: { cut: () => Promise<void>; restore: () => Promise<void> };
@@ -56,7 +59,7 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     expect(errors).toEqual([]);
   },
 
-  teacherPage: async ({ page, backend }, use) => {
+  newPhonePage: async ({ page, backend }, use) => {
     const answer = await fetch(`${backend.url}/auth/v1/token?grant_type=password`, {
       method: 'POST',
       headers: {
@@ -72,6 +75,11 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     await page.goto('/metadata.json');
     await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);
     await page.goto('/');
+    await use(page);
+  },
+
+  teacherPage: async ({ newPhonePage: page }, use) => {
+    await page.getByRole('tablist').waitFor();
     await use(page);
   },
 
@@ -124,5 +132,12 @@ function setUpPhone({ settings, startsAt, cut }: PhoneSetUp) {
     }
   } as DateConstructor;
 }
+
+/** Goes to an address within the running app, much quicker than `page.goto`, which starts it anew. */
+export const open = (page: Page, address: string) =>
+  page.evaluate((to) => {
+    const router = elomTest.router as ReturnType<typeof useRouter>;
+    router.replace(to as '/');
+  }, address);
 
 export { expect };

@@ -1,5 +1,6 @@
+import { drag, fling } from './finger';
 import { expect, test } from './fixtures';
-import { drag, fling, longestWork } from './gestures';
+import { crowding, longestWork } from './pageWork';
 
 /** Milliseconds of work that are seen as a stutter while something moves, or as a late answer. */
 const STUTTER = 50;
@@ -24,7 +25,7 @@ test('540 learners scroll, refresh and filter without a stutter, and the calenda
   await page.waitForTimeout(500);
   const before = await refreshes.textContent();
   const refreshing = await longestWork(page, async () => {
-    await drag(page, 300, 160);
+    await drag(page, [180, 300], [180, 460]);
     await expect(refreshes).not.toHaveText(before ?? '');
     await page.waitForTimeout(1000);
   });
@@ -38,8 +39,8 @@ test('540 learners scroll, refresh and filter without a stutter, and the calenda
     await expect(page.getByRole('dialog')).toBeVisible();
     await page.waitForTimeout(800);
   });
-  expect(Math.max(scrolling, refreshing, filtering)).toBeLessThan(STUTTER);
-  expect(opening).toBeLessThan(LATE);
+  expect(Math.max(scrolling, refreshing, filtering)).toBeLessThan(STUTTER * crowding());
+  expect(opening).toBeLessThan(LATE * crowding());
 });
 
 test('a page can be pulled again when it was scrolled while a short refresh folded away', async ({
@@ -48,10 +49,10 @@ test('a page can be pulled again when it was scrolled while a short refresh fold
   await page.goto('/gallery/learners');
   await expect(page.getByText('Refreshed 0')).toBeVisible();
   for (const count of [1, 2, 3]) {
-    await drag(page, 300, 160);
+    await drag(page, [180, 300], [180, 460]);
     await expect(page.getByText(`Refreshed ${count}`)).toBeVisible();
-    await drag(page, 400, -36);
-    await drag(page, 400, 60);
+    await drag(page, [180, 400], [180, 364]);
+    await drag(page, [180, 400], [180, 460]);
     await page.waitForTimeout(1000);
   }
 });

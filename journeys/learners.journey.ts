@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { addScience } from './addScience';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -37,7 +37,7 @@ test.describe('a new class', () => {
 
   for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     test(`gets its learners one after another by ${way}`, async ({ teacherPage: page }) => {
-      await page.goto('/classes/new');
+      await open(page, '/classes/new');
       await addScience(page, press);
       await press(button(page, 'Create Class'));
       await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
@@ -95,13 +95,13 @@ test('a learner is renamed and gets another face offline, and the server learns 
   network,
 }) => {
   const joined = await classAddress(backend.url, 'Filipino');
-  await page.goto(`${joined}/students/new`);
+  await open(page, `${joined}/students/new`);
   await expect(
     page.getByText('Your school administrator manages this class and its roster.'),
   ).toBeVisible();
 
   const address = await classAddress(backend.url, 'Mathematics');
-  await page.goto(address);
+  await open(page, address);
   await button(page, 'Class Actions').tap();
   await button(page, 'Manage Enrollments').tap();
   await network.cut();

@@ -1,6 +1,6 @@
 import { push } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -14,9 +14,8 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     backend,
     network,
   }) => {
-    await page.getByRole('heading', { name: 'Home' }).first().waitFor();
     const address = await classAddress(backend.url, 'Science');
-    await page.goto(`${address}/students/new`);
+    await open(page, `${address}/students/new`);
     await page.getByLabel('First Name, required').fill('Tala');
     await page.getByLabel('Last Name, required').fill('Mercado');
     await page.getByLabel('LRN / School ID, required').fill(LRN);
@@ -34,7 +33,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     expect(await push(otherPhone, { students: { created: [student] } })).toBe('applied');
 
     await network.restore();
-    await page.goto('/sync');
+    await open(page, '/sync');
     const held = page.getByText(/changes? could not upload/).first();
     await expect(async () => {
       if (await held.isVisible()) return;

@@ -17,7 +17,7 @@ test('one page at a time has the records, and the next opens them as soon as it 
   context,
 }) => {
   const homeOf = (page: Page) => page.getByRole('tab', { name: 'Home' });
-  await expect(homeOf(first)).toBeVisible({ timeout: 60_000 });
+  await expect(homeOf(first)).toBeVisible();
 
   const second = await context.newPage();
   await second.goto('/');
@@ -38,7 +38,6 @@ test('the question for a workspace outlasts a restart, and waits while a school 
 }) => {
   const tabs = page.getByRole('tablist');
   const question = page.getByRole('heading', { name: 'Choose a workspace' });
-  await tabs.waitFor({ timeout: 60_000 });
   await page.evaluate(() => {
     const { user } = JSON.parse(localStorage.getItem('sb-127-auth-token') ?? '');
     localStorage.setItem('elom.workspace.select-after-sign-in', user.id);
@@ -60,7 +59,7 @@ test.describe('without a connection', () => {
   test.beforeEach(({ network }) => network.cut());
 
   test('a new phone waits for its records, and later opens with them', async ({
-    teacherPage: page,
+    newPhonePage: page,
     network,
   }) => {
     await expect(page.getByRole('heading', { name: 'Your workspace is waiting' })).toBeVisible();
@@ -81,7 +80,7 @@ test.describe('with a server that refuses', () => {
     backend.control.answerNext({ call: PULL, status: 503, retryAfter: 90 }),
   );
 
-  test('the first download says what is in its way', async ({ backend, teacherPage: page }) => {
+  test('the first download says what is in its way', async ({ backend, newPhonePage: page }) => {
     const heading = (name: string) => page.getByRole('heading', { name });
     const button = (name: string) => page.getByRole('button', { name });
     await expect(heading('Download paused')).toBeVisible();

@@ -1,9 +1,8 @@
 import { statSync } from 'node:fs';
-import { cpus, loadavg } from 'node:os';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
 import { expect, test } from './fixtures';
-import { workBetween } from './gestures';
+import { crowding, workBetween } from './pageWork';
 
 /** How much slower than this machine a teacher's phone is. */
 const SLOWER = 4;
@@ -44,7 +43,6 @@ test('with a year of records, the first tab is there soon after the sign-in is r
   teacherPage: page,
 }) => {
   const tabs = page.getByRole('tablist');
-  await tabs.waitFor({ timeout: 200_000 });
   await page.addInitScript(watchStart);
 
   const work = await workBetween(page, { from: 'signed-in', to: 'drawn' }, async () => {
@@ -56,7 +54,5 @@ test('with a year of records, the first tab is there soon after the sign-in is r
     `From the sign-in to the first tab: ${(SLOWER * work).toFixed(0)} ms on a phone. ` +
       `Scripts of the first page: ${megabytes.toFixed(1)} MB`,
   );
-  // Work takes longer where many programs share the processors and their memory.
-  const crowding = Math.max(1, (loadavg()[0] ?? 0) / cpus().length);
-  expect(SLOWER * work).toBeLessThan(1500 * crowding);
+  expect(SLOWER * work).toBeLessThan(1500 * crowding());
 });

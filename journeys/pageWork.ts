@@ -1,41 +1,5 @@
-import type { CDPSession, Page } from '@playwright/test';
-
-async function withBrowser(page: Page, act: (browser: CDPSession) => Promise<unknown>) {
-  const browser = await page.context().newCDPSession(page);
-  await act(browser);
-  await browser.detach();
-}
-
-/** Moves a finger down the page, or up it by a negative distance, and lets go. */
-export function drag(page: Page, fromY: number, distance: number) {
-  return withBrowser(page, async (browser) => {
-    const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', travel?: number) =>
-      browser.send('Input.dispatchTouchEvent', {
-        type,
-        touchPoints: travel === undefined ? [] : [{ x: 180, y: fromY + travel }],
-      });
-    await touch('touchStart', 0);
-    for (let step = 1; step <= 10; step++) {
-      await touch('touchMove', (distance * step) / 10);
-      await page.waitForTimeout(16);
-    }
-    await touch('touchEnd');
-  });
-}
-
-/** Scrolls fast, as by a flick of the thumb. */
-export function fling(page: Page, distance: number) {
-  return withBrowser(page, (browser) =>
-    browser.send('Input.synthesizeScrollGesture', {
-      x: 180,
-      y: 400,
-      yDistance: -distance,
-      speed: 5000,
-      preventFling: false,
-      gestureSourceType: 'touch',
-    }),
-  );
-}
+import { cpus, loadavg } from 'node:os';
+import type { Page } from '@playwright/test';
 
 type TraceEvent = {
   name: string;
@@ -49,19 +13,19 @@ type TraceEvent = {
 
 async function recordWork(page: Page, act: () => Promise<unknown>): Promise<TraceEvent[]> {
   const events: TraceEvent[] = [];
-  await withBrowser(page, async (browser) => {
-    browser.on('Tracing.dataCollected', ({ value }) => {
-      events.push(...(value as unknown as TraceEvent[]));
-    });
-    const isComplete = new Promise((resolve) => browser.once('Tracing.tracingComplete', resolve));
-    await browser.send('Tracing.start', {
-      transferMode: 'ReportEvents',
-      traceConfig: { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] },
-    });
-    await act();
-    await browser.send('Tracing.end');
-    await isComplete;
+  const browser = await page.context().newCDPSession(page);
+  browser.on('Tracing.dataCollected', ({ value }) => {
+    events.push(...(value as unknown as TraceEvent[]));
   });
+  const isComplete = new Promise((resolve) => browser.once('Tracing.tracingComplete', resolve));
+  await browser.send('Tracing.start', {
+    transferMode: 'ReportEvents',
+    traceConfig: { includedCategories: ['toplevel', 'devtools.timeline', 'blink.user_timing'] },
+  });
+  await act();
+  await browser.send('Tracing.end');
+  await isComplete;
+  await browser.detach();
   return events;
 }
 
@@ -102,3 +66,6 @@ export async function workBetween(
   );
   return work.reduce((sum, { tdur = 0 }) => sum + tdur, 0) / 1000;
 }
+
+/** How much longer work may take, since other programs share the processors and their memory. */
+export const crowding = () => Math.max(1, (loadavg()[0] ?? 0) / cpus().length);
