@@ -76,13 +76,15 @@ async function signIn(backendUrl) {
   return answer.text();
 }
 
-/** Waits until the screen shows the same texts for a second and says that it isn't busy. */
+/**
+ * Waits until the screen shows the same texts for a second and says that it isn't busy. The gallery
+ * shows controls that are busy for good.
+ */
 async function settle(page) {
   let before = null;
   for (let tries = 0; tries < 60; tries++) {
-    const now = await page.evaluate(() =>
-      document.querySelector('[aria-busy="true"]') ? null : document.body.textContent,
-    );
+    const isBusy = !options.gallery && (await page.locator('[aria-busy="true"]').count()) > 0;
+    const now = isBusy ? null : await page.locator('body').textContent();
     if (now && now === before) return;
     before = now;
     await wait(1000);
