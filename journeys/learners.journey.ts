@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { addScience } from './addScience';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
@@ -20,6 +20,12 @@ const isInSight = (page: Page) =>
     const { x = 0, width = 0, bottom = 0 } = field?.getBoundingClientRect() ?? {};
     return field === document.elementFromPoint(x + width / 2, bottom - 1);
   });
+
+/** The points between the end of one part of the screen and the start of the other. */
+async function gap(upper: Locator, lower: Locator): Promise<number> {
+  const [above, below] = [await upper.boundingBox(), await lower.boundingBox()];
+  return above && below ? below.y - above.y - above.height : Number.NaN;
+}
 
 /** Types a learner as from a paper list: the return key leads on, and saves in the end. */
 async function typeLearner(page: Page, { first, last, id }: Learner) {
@@ -66,7 +72,9 @@ test.describe('a new class', () => {
 
       await addNext();
       await typeLearner(page, { ...BEN, id: ANA.id });
-      await expect(page.getByText(/^That identifier belongs to another/)).toBeVisible();
+      const refusal = page.getByText(/^That identifier belongs to another/);
+      // It leaves the field to correct in sight.
+      await expect.poll(() => gap(schoolId(page), refusal)).toBeGreaterThan(0);
       await schoolId(page).fill(BEN.id);
       await schoolId(page).press('Enter');
       await expect(page.getByText('2 enrolled')).toBeVisible();

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BlurSource } from '@/platform/blur';
+import { systemClock } from '@/platform/clock';
 import { useReturnFocus } from '@/platform/returnFocus';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
@@ -75,6 +76,13 @@ export function ScreenLayout({
   const offset = useRef(0);
   const scrollBy = (distance: number) =>
     scroller.current?.scrollTo({ y: offset.current + distance });
+
+  function fitFooter(height: number) {
+    setFooterHeight(height);
+    const growth = height - footerHeight;
+    // The field that a new message in the bar is about stays above it.
+    if (footerHeight > 0 && growth > 0) systemClock.nextFrame(() => scrollBy(growth));
+  }
 
   const returnToTop = useEffectEvent(() => {
     if (scrollKey === undefined) return;
@@ -165,7 +173,7 @@ export function ScreenLayout({
         )}
         {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
         {footer && (
-          <ScreenFooter page={page} height={footerHeight} onHeight={setFooterHeight}>
+          <ScreenFooter page={page} height={footerHeight} onHeight={fitFooter}>
             {footer}
           </ScreenFooter>
         )}
