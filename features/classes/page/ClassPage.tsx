@@ -26,7 +26,7 @@ import { NoLearners } from './NoLearners';
 import { RosterHeader } from './RosterHeader';
 import { RosterRow } from './RosterRow';
 import { TodayCard } from './TodayCard';
-import { useAfterFirstPaint } from './useAfterFirstPaint';
+import { AfterFirstPaint, useAfterFirstPaint } from './useAfterFirstPaint';
 import { useArchiveClass } from './useArchiveClass';
 
 const TOP = space[2];
@@ -117,7 +117,8 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         showsVerticalScrollIndicator={false}
-        initialNumToRender={12}
+        // No more are in sight when the page opens; the others follow at once.
+        initialNumToRender={3}
         maxToRenderPerBatch={12}
         windowSize={7}
         contentContainerStyle={{
@@ -202,7 +203,13 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
             />
           ) : null
         }
-        ListFooterComponent={isPainted ? <ClassInfo of={register} /> : null}
+        ListFooterComponent={
+          isPainted ? (
+            <AfterFirstPaint>
+              <ClassInfo of={register} />
+            </AfterFirstPaint>
+          ) : null
+        }
       />
       {!isArchived && (
         <ClassRecordActions

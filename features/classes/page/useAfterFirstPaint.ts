@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useState } from 'react';
+import { type ReactNode, startTransition, useEffect, useState } from 'react';
 import { systemClock } from '@/platform/clock';
 
 /** False in the first frame of a page, so that its top shows before the rest is worked out. */
@@ -7,3 +7,6 @@ export function useAfterFirstPaint(): boolean {
   useEffect(() => systemClock.nextFrame(() => startTransition(() => setPainted(true))), []);
   return isPainted;
 }
+
+export const AfterFirstPaint = ({ children }: { children: ReactNode }) =>
+  useAfterFirstPaint() && children;
