@@ -29,14 +29,14 @@ export async function inTransaction<Result>(
   connection: Connection,
   work: () => Promise<Result>,
 ): Promise<Result> {
-  await connection.run('BEGIN IMMEDIATE');
+  await connection.runAll(['BEGIN IMMEDIATE']);
   try {
     const result = await work();
-    await connection.run('COMMIT');
+    await connection.runAll(['COMMIT']);
     return result;
   } catch (error) {
     // After some failures, such as a full disk, SQLite has rolled back already and refuses here.
-    await connection.run('ROLLBACK').catch(() => null);
+    await connection.runAll(['ROLLBACK']).catch(() => null);
     throw error;
   }
 }

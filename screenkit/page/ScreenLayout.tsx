@@ -185,12 +185,12 @@ export function ScreenLayout({
   );
 }
 
-/** Passes each offset on, first to those that asked for it. */
-function useScrollReport(...handlers: ScrollListener[]) {
+/** Passes each offset on, first to those that asked for it. The page's list holds on to `report`. */
+function useScrollReport(tellTitle: ScrollListener, tellHeader: ScrollListener) {
   const [listeners] = useState(() => new Set<ScrollListener>());
   return {
     report: (offset: number) => {
-      for (const tell of [...listeners, ...handlers]) tell(offset);
+      for (const tell of [...listeners, tellTitle, tellHeader]) tell(offset);
     },
     listen: (listener: ScrollListener) => {
       listeners.add(listener);

@@ -57,24 +57,25 @@ export async function saveMarks(
   });
 }
 
+type Enrolment = { studentId: string; enrolledAt: string; droppedAt: string | null };
+
+const ENROLMENTS = `
+  SELECT student_id AS studentId, enrolled_at AS enrolledAt, dropped_at AS droppedAt
+  FROM enrollments JOIN students ON students.id = student_id
+  WHERE class_id = ? AND enrollments.deleted_at IS NULL
+    AND school_id = ? AND students.deleted_at IS NULL`;
+
 async function requireEnrolled(
   block: LocalBlock,
   register: Class,
   date: string,
   studentIds: readonly string[],
 ): Promise<void> {
-  const [enrollments, students] = await Promise.all([
-    block.collection('enrollments').where({ classId: register.id, deletedAt: null }).fetch(),
-    block
-      .collection('students')
-      .where({ id: oneOf(studentIds), schoolId: register.schoolId, deletedAt: null })
-      .fetch(),
-  ]);
+  const enrolments = await block.sql<Enrolment>(ENROLMENTS, [register.id, register.schoolId]);
   const enrolled = new Set(
-    enrollments.filter((each) => isEnrolledOn(each, date)).map(({ studentId }) => studentId),
+    enrolments.filter((each) => isEnrolledOn(each, date)).map(({ studentId }) => studentId),
   );
-  const known = new Set(students.map(({ id }) => id));
-  if (!studentIds.every((id) => enrolled.has(id) && known.has(id))) {
+  if (!studentIds.every((id) => enrolled.has(id))) {
     throw new Error(
       'Attendance requires a student enrolled in this class on that date. Refresh the roster and try again.',
     );

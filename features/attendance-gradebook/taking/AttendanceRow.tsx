@@ -8,11 +8,14 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
 import { StatusSegments } from './StatusSegments';
 
 type AttendanceRowProps = {
+  /** As the draft calls the register. */
+  registerKey: string;
   studentId: string;
   name: string;
   lrn: string;
@@ -25,15 +28,20 @@ type AttendanceRowProps = {
 
 /** A list draws each row anew when any mark changes; `memo` leaves the other learners' rows alone. */
 export const AttendanceRow = memo(function AttendanceRow({
+  registerKey,
   studentId,
   name,
   lrn,
-  status,
+  status: listedStatus,
   remark,
   onMark,
   onNote,
 }: AttendanceRowProps) {
   const { paint } = usePresentation();
+  // Straight from the draft: the list is drawn anew after the row has answered the tap.
+  const status = useAttendanceDraft((draft) =>
+    draft.key === registerKey ? (draft.marks[studentId] ?? null) : listedStatus,
+  );
   return (
     <Card style={styles.card}>
       <View style={styles.learner}>

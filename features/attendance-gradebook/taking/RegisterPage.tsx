@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
@@ -68,7 +68,10 @@ export function RegisterPage(props: RegisterPageProps) {
   }
 
   const noted = register.rows.find(({ id }) => id === notedId);
-  const visible = findRows(register.rows, filter, search);
+  // In the list, the tapped row shows its mark by itself: figures and filters may follow it.
+  const latest = useDeferredValue(register);
+  const listed = isList && latest.key === register.key ? latest : register;
+  const visible = findRows(listed.rows, filter, search);
 
   return (
     <Screen
@@ -100,12 +103,13 @@ export function RegisterPage(props: RegisterPageProps) {
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => (
           <AttendanceRow
+            registerKey={listed.key}
             studentId={item.id}
             name={item.name}
             lrn={item.lrn}
             status={item.status}
             remark={item.remark}
-            onMark={register.mark}
+            onMark={listed.mark}
             onNote={setNotedId}
           />
         )}
@@ -126,19 +130,19 @@ export function RegisterPage(props: RegisterPageProps) {
               onLater={() => changeDate(shiftDate(date, 1))}
               onChoose={() => setChoosingDate(true)}
             />
-            <ModeSwitch mode={register.mode} onChange={register.setMode} />
+            <ModeSwitch mode={register.mode} onChange={listed.setMode} />
             <RegisterSummary
-              counts={register.counts}
-              total={register.rows.length}
+              counts={listed.counts}
+              total={listed.rows.length}
               compact={!isList}
-              onAllPresent={register.markAllPresent}
+              onAllPresent={listed.markAllPresent}
               onClear={
-                register.counts.counted > 0 || register.savedCount > 0
+                listed.counts.counted > 0 || listed.savedCount > 0
                   ? () => {
-                      if (register.savedCount > 0) {
+                      if (listed.savedCount > 0) {
                         setQuestion('clear');
                       } else {
-                        register.clearMarks();
+                        listed.clearMarks();
                         setFilter('all');
                       }
                     }
@@ -157,17 +161,17 @@ export function RegisterPage(props: RegisterPageProps) {
                 <FilterChips
                   scroll
                   label="Show students"
-                  chips={filterChips(register.counts, register.rows.length)}
+                  chips={filterChips(listed.counts, listed.rows.length)}
                   value={filter}
                   onChange={setFilter}
                 />
               </>
             ) : (
               <OneByOne
-                register={register}
+                register={listed}
                 onReview={() => {
-                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
-                  register.setMode('roster');
+                  setFilter(listed.unmarked > 0 ? 'unmarked' : 'all');
+                  listed.setMode('roster');
                 }}
               />
             )}

@@ -3,6 +3,7 @@ import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/conne
 import { useSession } from '@/backend/session/sessionStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { systemClock } from '@/platform/clock';
 import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DayRegister } from '../register/registerBook';
@@ -17,6 +18,16 @@ type RegisterOptions = {
   saved: DayRegister & { loading: boolean; error: string | null };
   onSaved: () => void;
 };
+
+/**
+ * Ends when a new toast can be seen: it is measured first, which takes a few frames. Drawing the
+ * next screen in the meantime would hold it back.
+ */
+async function toastDrawn() {
+  for (let frame = 0; frame < 4; frame += 1) {
+    await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
+  }
+}
 
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
 export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) {
@@ -67,6 +78,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
         unmarked: unmarked.length,
         isOffline,
       });
+      await toastDrawn();
       // Marks made while the save was waiting are not in it, so the register stays open for them.
       const now = useAttendanceDraft.getState();
       const hasMore = now.key === key && (now.marks !== marks || now.remarks !== remarks);
@@ -95,6 +107,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   }
 
   return {
+    key,
     rows,
     counts,
     unmarked: unmarked.length,
@@ -117,12 +130,12 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     undo: () => draft.stepBack(rosterIds),
     startOver: () => draft.seek(0),
     markAllPresent() {
-      if (unmarked.length === 0) return;
-      draft.markAll(
-        unmarked.map(({ id }) => id),
-        'present',
-      );
-      toastAllPresent(key, unmarked.length, rows.length);
+      // As the marks are now: the button may be a moment behind them.
+      const { marks } = useAttendanceDraft.getState();
+      const left = rosterIds.filter((id) => !marks[id]);
+      if (left.length === 0) return;
+      draft.markAll(left, 'present');
+      toastAllPresent(key, left.length, rows.length);
     },
     save,
     clearSaved,
