@@ -43,6 +43,16 @@ function newRow(model: RecordClass, values: GivenValues, newId: () => string): S
 }
 
 /**
+ * Ids for rows that are added together: they begin alike, and differ in their other 90 random bits.
+ * So they stand together in the table's index. With every mark of a register on another page of it,
+ * saving the marks writes twice as many pages.
+ */
+function idsSideBySide(newId: () => string): () => string {
+  const beginning = newId().slice(0, 8);
+  return () => beginning + newId().slice(8);
+}
+
+/**
  * The handle of an open write block. `changed` gathers the tables in which a row really changed;
  * `close` refuses further writing and waits for what is under way.
  */
@@ -96,7 +106,8 @@ export function openWriteBlock(
       if (missing !== null) throw new RecordNotFoundError(name, missing);
     };
     const createAll = async (rows: readonly GivenValues[]) => {
-      const stored = rows.map((values) => newRow(model, values, newId));
+      const newIdAmongThese = idsSideBySide(newId);
+      const stored = rows.map((values) => newRow(model, values, newIdAmongThese));
       await writeTable(name, () => insertRows(connection, table, stored));
       return stored.map((row) => new model(row, block));
     };
