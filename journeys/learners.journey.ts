@@ -1,4 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
+import { push, sendable } from '@/devserver/testing/syncCalls';
+import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { addScience } from './addScience';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
@@ -138,4 +140,31 @@ test('a learner is renamed and gets another face offline, and the server learns 
     return students.find(({ first_name }) => first_name === 'Maria Corazon');
   };
   await expect.poll(async () => JSON.stringify((await renamed())?.avatar_config)).toMatch('peach');
+});
+
+test('a name that another phone corrects while the form is open outlasts saving it', async ({
+  teacherPage: page,
+  backend,
+  network,
+}) => {
+  const address = await classAddress(backend.url, 'Mathematics');
+  const enrollments = await readServer(backend.url, 'enrollments');
+  const id = enrollments.find(({ class_id }) => address.endsWith(String(class_id)))?.student_id;
+  const readLearner = async () => {
+    const students = await readServer(backend.url, 'students');
+    return students.find((student) => student.id === id) ?? { id: '' };
+  };
+  await open(page, `${address}/students/edit?studentId=${id}`);
+  await page.getByLabel('Middle Name, optional').fill('Santos');
+
+  const corrected = sendable(await readLearner(), { first_name: 'Maria Corazon' });
+  const otherPhone = await makeTeacherClient(backend.url);
+  expect(await push(otherPhone, { students: { updated: [corrected] } })).toBe('applied');
+  await network.cut();
+  await network.restore();
+  await expect(firstName(page)).toHaveValue('Maria Corazon');
+  await button(page, 'Save Changes').tap();
+  await expect
+    .poll(readLearner)
+    .toMatchObject({ first_name: 'Maria Corazon', middle_name: 'Santos' });
 });

@@ -13,6 +13,7 @@ import {
   checkForm,
   formOf,
   isSameForm,
+  keepTyped,
   type StudentErrors,
   type StudentField,
   type StudentForm,
@@ -31,8 +32,8 @@ function useStudentInputs(): StudentInputs {
 }
 
 /**
- * The form of a learner on a class's roster, new without `studentId`. Once the teacher
- * has typed, what a sync brings leaves it alone.
+ * The form of a learner on a class's roster, new without `studentId`. What a sync brings leaves the
+ * fields alone in which the teacher has typed.
  */
 export function useStudentEditor(classId: string, studentId: string | null) {
   const toast = useToast();
@@ -54,10 +55,10 @@ export function useStudentEditor(classId: string, studentId: string | null) {
 
   const isChanged = baseline !== null && !isSameForm(form, baseline);
   const stored = data && formOf(data.student);
-  // The first answer can be from before the last save, so an untouched form follows the next.
-  if (stored && !isChanged && !(baseline && isSameForm(stored, baseline))) {
+  // All fields are saved together: one left as it was would take back what changed elsewhere.
+  if (stored && !(baseline && isSameForm(stored, baseline))) {
     setBaseline(stored);
-    setForm(stored);
+    setForm(baseline ? keepTyped(form, baseline, stored) : stored);
   }
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(isChanged, busy);
