@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
+import { push, sendable } from '@/devserver/testing/syncCalls';
+import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
+import { classAddress, readServer } from './serverRecords';
 
 async function choose(page: Page, press: Press, action: string) {
   await press(button(page, 'Class Actions'));
@@ -54,4 +57,29 @@ test('a class that the school manages offers no editing', async ({ teacherPage: 
   await open(page, `${new URL(page.url()).pathname}/edit`);
   await expect(page.getByText(/^Your school administrator manages this class/)).toBeVisible();
   await expect(button(page, 'Save Changes')).toBeHidden();
+});
+
+test('a room that another phone sets while the schedule is open outlasts saving it', async ({
+  teacherPage: page,
+  backend,
+  network,
+}) => {
+  const address = await classAddress(backend.url, 'Science');
+  const readClass = async () => {
+    const classes = await readServer(backend.url, 'classes');
+    return classes.find(({ id }) => address.endsWith(String(id))) ?? { id: '' };
+  };
+  await open(page, `${address}/edit`);
+  await page.getByRole('checkbox', { name: 'Tuesday' }).tap();
+
+  const moved = sendable(await readClass(), { room: 'Gym' });
+  const otherPhone = await makeTeacherClient(backend.url);
+  expect(await push(otherPhone, { classes: { updated: [moved] } })).toBe('applied');
+  await network.cut();
+  await network.restore();
+  await expect(page.getByLabel(/^Room or Location/)).toHaveValue('Gym');
+  await button(page, 'Save Changes').tap();
+  await expect
+    .poll(readClass)
+    .toMatchObject({ room: 'Gym', meeting_days: ['mon', 'tue', 'wed', 'fri'] });
 });

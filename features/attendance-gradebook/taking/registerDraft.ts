@@ -1,4 +1,5 @@
 import { type DayMarks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { keepChanges } from '@/records/drafts/keepChanges';
 import { same } from '@/records/queries/same';
 
 export type SavedRegister = DayMarks & { key: string; rosterIds: readonly string[] };
@@ -16,24 +17,6 @@ export function copyDraft(): DraftCopy {
   return { key, dirty, marks, remarks, saved, cursor };
 }
 
-/** The draft's entries that the teacher changed, and what is saved now for all others. */
-function keepChanges<Value>(
-  draft: Record<string, Value>,
-  before: Record<string, Value>,
-  now: Record<string, Value>,
-): Record<string, Value> {
-  const kept = { ...now };
-  for (const id of Object.keys({ ...before, ...draft })) {
-    const value = draft[id];
-    if (value === before[id]) continue;
-    if (value === undefined) delete kept[id];
-    else kept[id] = value;
-  }
-  // Whoever holds the maps takes new ones for a change.
-  return same(kept, draft) ? draft : kept;
-}
-
-/** Saving writes the whole register, so a mark from another phone would else be written over. */
 function followSaved({ marks, remarks }: DayMarks): void {
   useAttendanceDraft.setState((draft) => ({
     marks: keepChanges(draft.marks, draft.saved.marks, marks),

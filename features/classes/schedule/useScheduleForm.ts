@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { failureMessage } from '@/domain/messages/failureMessage';
+import { keepChanges } from '@/records/drafts/keepChanges';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
@@ -16,7 +17,7 @@ import { updateClassSchedule } from './updateClassSchedule';
 
 type FormErrors = ScheduleErrors & { form?: string };
 
-/** The form of a class's schedule. Once the teacher has edited it, a sync leaves it alone. */
+/** The form of a class's schedule. A sync leaves alone what the teacher has edited. */
 export function useScheduleForm(classId: string) {
   const leave = useBackOr(`/classes/${classId}`);
   const toast = useToast();
@@ -36,12 +37,11 @@ export function useScheduleForm(classId: string) {
   const errorSpots = useErrorSpots();
 
   const isChanged = !isSameSchedule(entries, loaded);
-  // The first answer can be from before the last save, so an untouched form follows the next.
-  const isOutdated = data !== null && !isChanged && !isSameSchedule(data.schedule, loaded);
-  if (data && (filledFor !== classId || isOutdated)) {
+  const isFilled = filledFor === classId;
+  if (data && !(isFilled && isSameSchedule(data.schedule, loaded))) {
     setFilledFor(classId);
     setLoaded(data.schedule);
-    setEntries(data.schedule);
+    setEntries(isFilled ? keepChanges(entries, loaded, data.schedule) : data.schedule);
     setErrors({});
   }
   const register = error === null ? data : null;

@@ -41,18 +41,6 @@ export function formOf(student: Student | null): StudentForm {
 export const isSameForm = (a: StudentForm, b: StudentForm) =>
   (Object.keys(BLANK_STUDENT) as StudentField[]).every((field) => a[field] === b[field]);
 
-/** The fields that differ from the baseline, and all others as they are stored now. */
-export function keepTyped(
-  form: StudentForm,
-  baseline: StudentForm,
-  stored: StudentForm,
-): StudentForm {
-  const typed = Object.entries(form).filter(
-    ([field, value]) => value !== baseline[field as StudentField],
-  );
-  return { ...stored, ...Object.fromEntries(typed) };
-}
-
 export type StudentErrors = Partial<Record<StudentField, string>>;
 
 type CheckedForm =

@@ -2,6 +2,7 @@ import { type RefObject, useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { keepChanges } from '@/records/drafts/keepChanges';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
@@ -13,7 +14,6 @@ import {
   checkForm,
   formOf,
   isSameForm,
-  keepTyped,
   type StudentErrors,
   type StudentField,
   type StudentForm,
@@ -55,10 +55,9 @@ export function useStudentEditor(classId: string, studentId: string | null) {
 
   const isChanged = baseline !== null && !isSameForm(form, baseline);
   const stored = data && formOf(data.student);
-  // All fields are saved together: one left as it was would take back what changed elsewhere.
   if (stored && !(baseline && isSameForm(stored, baseline))) {
     setBaseline(stored);
-    setForm(baseline ? keepTyped(form, baseline, stored) : stored);
+    setForm(baseline ? keepChanges(form, baseline, stored) : stored);
   }
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(isChanged, busy);
