@@ -5,6 +5,8 @@ import { installPackages } from './packages.mjs';
 
 const EXPO = 'node_modules/expo/bin/cli';
 const TSC = 'node_modules/typescript/bin/tsc';
+const JEST = 'node_modules/jest/bin/jest.js';
+const JEST_COUNTS = [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m];
 
 /** In the output of Node's own test runner. */
 const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
@@ -15,9 +17,13 @@ const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
  */
 const STAGES = {
   unit: {
-    commands: ['node_modules/jest/bin/jest.js --maxWorkers=50%'],
-    counts: [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m],
+    commands: [
+      `${JEST} --maxWorkers=50% --testPathIgnorePatterns=node_modules --testPathIgnorePatterns=randomWalk`,
+    ],
+    counts: JEST_COUNTS,
   },
+  // Hundreds of random lessons on two phones: the longest of the unit tests by far.
+  walk: { commands: [`${JEST} randomWalk`], counts: JEST_COUNTS },
   types: {
     // A fresh clone has no types of the routes yet, and without them wrong addresses pass.
     commands: [`${EXPO} customize tsconfig.json`, `${TSC} -p .`, `${TSC} -p tsconfig.web.json`],

@@ -3,7 +3,7 @@ import { openSchool } from '../testing/school';
 import { signUpTeacher } from '../testing/teacherAccounts';
 
 // More by hand: WALKS=100 SEED=7 npx jest randomWalk
-const WALKS = Number(process.env.WALKS ?? 4);
+const WALKS = Number(process.env.WALKS ?? 10);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const SEQUENCES = Number(process.env.SEQUENCES ?? 20);
 const STEPS = Number(process.env.STEPS ?? 15);
