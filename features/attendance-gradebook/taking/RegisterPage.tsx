@@ -71,7 +71,8 @@ export function RegisterPage(props: RegisterPageProps) {
   // In the list, the tapped row shows its mark by itself: figures and filters may follow it.
   const latest = useDeferredValue(register);
   const listed = isList && latest.key === register.key ? latest : register;
-  const visible = findRows(listed.rows, filter, search);
+  const { rows, counts, savedCount, mark, markAllPresent, clearMarks } = listed;
+  const visible = findRows(rows, filter, search);
 
   return (
     <Screen
@@ -109,7 +110,7 @@ export function RegisterPage(props: RegisterPageProps) {
             lrn={item.lrn}
             status={item.status}
             remark={item.remark}
-            onMark={listed.mark}
+            onMark={mark}
             onNote={setNotedId}
           />
         )}
@@ -130,26 +131,26 @@ export function RegisterPage(props: RegisterPageProps) {
               onLater={() => changeDate(shiftDate(date, 1))}
               onChoose={() => setChoosingDate(true)}
             />
-            <ModeSwitch mode={register.mode} onChange={listed.setMode} />
+            <ModeSwitch mode={register.mode} onChange={register.setMode} />
             <RegisterSummary
-              counts={listed.counts}
-              total={listed.rows.length}
+              counts={counts}
+              total={rows.length}
               compact={!isList}
-              onAllPresent={listed.markAllPresent}
+              onAllPresent={markAllPresent}
               onClear={
-                listed.counts.counted > 0 || listed.savedCount > 0
+                counts.counted > 0 || savedCount > 0
                   ? () => {
-                      if (listed.savedCount > 0) {
+                      if (savedCount > 0) {
                         setQuestion('clear');
                       } else {
-                        listed.clearMarks();
+                        clearMarks();
                         setFilter('all');
                       }
                     }
                   : undefined
               }
             />
-            {isList ? (
+            {isList && (
               <>
                 <SearchField
                   shape="pill"
@@ -161,17 +162,18 @@ export function RegisterPage(props: RegisterPageProps) {
                 <FilterChips
                   scroll
                   label="Show students"
-                  chips={filterChips(listed.counts, listed.rows.length)}
+                  chips={filterChips(counts, rows.length)}
                   value={filter}
                   onChange={setFilter}
                 />
               </>
-            ) : (
+            )}
+            {!isList && (
               <OneByOne
-                register={listed}
+                register={register}
                 onReview={() => {
-                  setFilter(listed.unmarked > 0 ? 'unmarked' : 'all');
-                  listed.setMode('roster');
+                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
+                  register.setMode('roster');
                 }}
               />
             )}

@@ -4,7 +4,7 @@ import { useSession } from '@/backend/session/sessionStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { systemClock } from '@/platform/clock';
-import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { type Marks, tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DayRegister } from '../register/registerBook';
 import { clearSavedMarks, saveMarks } from '../register/saveMarks';
@@ -27,6 +27,12 @@ async function toastDrawn() {
   for (let frame = 0; frame < 4; frame += 1) {
     await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
   }
+}
+
+/** Whether the draft holds other marks or notes of the register than these. */
+function hasOthers(registerKey: string, marks: Marks, remarks: Record<string, string>): boolean {
+  const draft = useAttendanceDraft.getState();
+  return draft.key === registerKey && (draft.marks !== marks || draft.remarks !== remarks);
 }
 
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
@@ -80,9 +86,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       });
       await toastDrawn();
       // Marks made while the save was waiting are not in it, so the register stays open for them.
-      const now = useAttendanceDraft.getState();
-      const hasMore = now.key === key && (now.marks !== marks || now.remarks !== remarks);
-      if (!hasMore) {
+      if (!hasOthers(key, marks, remarks)) {
         finish();
         onSaved();
       }
