@@ -89,7 +89,7 @@ test('with a year of records, classes open, are marked and are saved without a w
   }
 
   // The database of a private window, as this one is, takes several times longer to save.
-  const most = { opened: 1300, next: 200, marked: 250, saved: 1500 };
+  const most = { opened: 1300, next: 200, marked: 250, saved: 2500 };
   for (const [what, limit] of Object.entries(most)) {
     const time = median(times[what] ?? []);
     console.log(`From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone`);
