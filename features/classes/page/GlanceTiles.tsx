@@ -80,10 +80,11 @@ const styles = StyleSheet.create({
     borderColor: color.borderSubtle,
     backgroundColor: color.surfaceCard,
   },
+  // Any farther out, the round corner of the tile would cut it off.
   badge: {
     position: 'absolute',
-    top: -space[1.5],
-    right: -space[1.5],
+    top: -space[0.5],
+    right: -space[0.5],
     minWidth: space[6],
     paddingHorizontal: space[1.5],
     borderWidth: borderWidth.default,
