@@ -18,6 +18,8 @@ type Draft = {
   remarks: Record<string, string>;
   /** The saved marks that the draft began with: what differs from them is the teacher's change. */
   saved: DayMarks;
+  /** The learners in the order in which the cursor counts them. */
+  rosterIds: readonly string[];
   /** The place in the roster of the learner in focus; its length once all have been passed. */
   cursor: number;
 };
@@ -51,6 +53,7 @@ const EMPTY: Draft = {
   marks: {},
   remarks: {},
   saved: { marks: {}, remarks: {} },
+  rosterIds: [],
   cursor: 0,
 };
 
@@ -62,7 +65,7 @@ export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
     if (get().key === key) return;
     const firstUnmarked = rosterIds.findIndex((id) => !marks[id]);
     const cursor = firstUnmarked === -1 ? rosterIds.length : firstUnmarked;
-    set({ key, dirty: false, marks, remarks, saved: { marks, remarks }, cursor });
+    set({ key, dirty: false, marks, remarks, saved: { marks, remarks }, rosterIds, cursor });
   },
   setMark: (studentId, status) =>
     set(({ marks }) => ({ marks: { ...marks, [studentId]: status }, dirty: true })),
@@ -82,7 +85,7 @@ export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
       return { cursor, marks, dirty: true };
     }),
   setMode: (mode) => set({ mode }),
-  clearClean: (key) => set({ ...EMPTY, key }),
+  clearClean: (key) => set(({ rosterIds }) => ({ ...EMPTY, key, rosterIds })),
   clear: () => set({ marks: {}, remarks: {}, cursor: 0, dirty: true }),
   reset: () => set(EMPTY),
 }));

@@ -1,5 +1,7 @@
+import { act, renderHook } from '@testing-library/react-native';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { claimDraft, copyDraft, type SavedRegister } from './registerDraft';
+import { useRegisterDraft } from './useRegisterDraft';
 
 const draft = () => useAttendanceDraft.getState();
 const saved = (key: string, marks: SavedRegister['marks'] = {}): SavedRegister => ({
@@ -49,4 +51,26 @@ test('an untouched copy gives way to the saved marks', () => {
   draft().reset();
   claimDraft(saved('math', { ana: 'late' }), own);
   expect(draft().marks).toEqual({ ana: 'late' });
+});
+
+test.each<[string, string[], string | undefined]>([
+  ['others join', ['ana', 'ben', 'carla', 'dora', 'ed'], 'carla'],
+  ['this one is dropped', ['ben', 'dora'], 'dora'],
+  ['this one and the rest are dropped', ['ben'], undefined],
+])('the learner in focus stays, or the next one follows, when %s', (_case, rosterIds, focus) => {
+  claimDraft({ ...saved('math'), rosterIds: ['ben', 'carla', 'dora'] }, null);
+  draft().setMark('ben', 'late');
+  draft().advance(3);
+  claimDraft({ ...saved('math'), rosterIds }, null);
+  expect(rosterIds[draft().cursor]).toBe(focus);
+});
+
+test('marks saved on one screen are not unsaved on another one of the same register', () => {
+  const register = saved('math');
+  const beneath = renderHook(() => useRegisterDraft('math', register));
+  const above = renderHook(() => useRegisterDraft('math', register));
+  act(() => draft().setMark('ana', 'late'));
+  expect(beneath.result.current.hasUnsaved()).toBe(true);
+  act(() => above.result.current.finish());
+  expect(beneath.result.current.hasUnsaved()).toBe(false);
 });

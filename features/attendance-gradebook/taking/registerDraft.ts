@@ -8,20 +8,28 @@ type DraftState = ReturnType<typeof useAttendanceDraft.getState>;
 
 export type DraftCopy = Pick<
   DraftState,
-  'key' | 'dirty' | 'marks' | 'remarks' | 'saved' | 'cursor'
+  'key' | 'dirty' | 'marks' | 'remarks' | 'saved' | 'rosterIds' | 'cursor'
 >;
 
 /** The one draft that all registers share, as it is now. */
 export function copyDraft(): DraftCopy {
-  const { key, dirty, marks, remarks, saved, cursor } = useAttendanceDraft.getState();
-  return { key, dirty, marks, remarks, saved, cursor };
+  const { key, dirty, marks, remarks, saved, rosterIds, cursor } = useAttendanceDraft.getState();
+  return { key, dirty, marks, remarks, saved, rosterIds, cursor };
 }
 
-function followSaved({ marks, remarks }: DayMarks): void {
+/** Where the learner in focus stands in the new roster, or else the next one who is still in it. */
+function followLearner({ rosterIds, cursor }: DraftState, now: readonly string[]): number {
+  const next = rosterIds.slice(cursor).find((id) => now.includes(id));
+  return next === undefined ? now.length : now.indexOf(next);
+}
+
+function followSaved({ marks, remarks, rosterIds }: SavedRegister): void {
   useAttendanceDraft.setState((draft) => ({
     marks: keepChanges(draft.marks, draft.saved.marks, marks),
     remarks: keepChanges(draft.remarks, draft.saved.remarks, remarks),
     saved: { marks, remarks },
+    rosterIds,
+    cursor: followLearner(draft, rosterIds),
   }));
 }
 
@@ -39,7 +47,19 @@ export function claimDraft(saved: SavedRegister, own: DraftCopy | null): void {
     followSaved(saved);
     return;
   }
-  if (isOpen && same([draft.marks, draft.remarks], [saved.marks, saved.remarks])) return;
+  const { marks, remarks, rosterIds } = saved;
+  if (isOpen && same([draft.marks, draft.remarks, draft.rosterIds], [marks, remarks, rosterIds])) {
+    return;
+  }
   draft.reset();
-  draft.hydrate(saved.key, saved.marks, saved.remarks, saved.rosterIds);
+  draft.hydrate(saved.key, marks, remarks, rosterIds);
+}
+
+/**
+ * Empties the draft after its marks were saved. A second screen of the same register may lie
+ * beneath: it sees first that nothing is left to save, or it would put its copy back.
+ */
+export function closeDraft(): void {
+  useAttendanceDraft.setState({ dirty: false });
+  useAttendanceDraft.getState().reset();
 }

@@ -1,7 +1,13 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
-import { claimDraft, copyDraft, type DraftCopy, type SavedRegister } from './registerDraft';
+import {
+  claimDraft,
+  closeDraft,
+  copyDraft,
+  type DraftCopy,
+  type SavedRegister,
+} from './registerDraft';
 
 /**
  * Ties the shared draft to the register on screen. Two registers can be open at once, one above the
@@ -47,8 +53,8 @@ export function useRegisterDraft(registerKey: string, saved: SavedRegister | nul
     hasUnsaved: () => own.current?.key === registerKey && own.current.dirty,
     /** Empties the draft after its marks were saved. By then another register can hold it. */
     finish() {
+      if (useAttendanceDraft.getState().key === registerKey) closeDraft();
       own.current = null;
-      if (useAttendanceDraft.getState().key === registerKey) draft.reset();
     },
   };
 }
