@@ -107,7 +107,8 @@ export function FocusCard({
 }
 
 const styles = StyleSheet.create({
-  card: { gap: space[3], paddingVertical: space[3] },
+  // As high as the page lets it, so that the marks stay in their place under names of any length.
+  card: { flexGrow: 1, gap: space[3], paddingVertical: space[3] },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -115,7 +116,7 @@ const styles = StyleSheet.create({
     minHeight: space[6],
   },
   pill: { paddingHorizontal: space[3], paddingVertical: space[0.5], borderRadius: radius.pill },
-  learner: { alignItems: 'center', gap: space[0.5] },
+  learner: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: space[0.5] },
   centred: { textAlign: 'center' },
   marks: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   mark: { flexGrow: 1, flexBasis: '45%' },

@@ -6,6 +6,7 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSeen } from '@/presentation/useSeen';
 import { Card } from '@/screenkit/cards/Card';
 import { statusFace } from '../statusStyles';
 import type { RegisterCounts } from './RegisterSummary';
@@ -22,8 +23,10 @@ export function FocusDone({ counts, total, onReview, onStartOver }: FocusDonePro
   const { paint, text, format } = usePresentation();
   const unmarked = Math.max(0, total - counts.counted);
   const isComplete = unmarked === 0;
+  // It comes up under a thumb that is marking one learner after another.
+  const isSeen = useSeen(true);
   return (
-    <Card style={styles.card}>
+    <Card style={[styles.card, !isSeen && styles.untouchable]}>
       <View style={paint([styles.disc, isComplete ? statusFace.present : styles.open])}>
         <Icon
           name={isComplete ? 'present' : 'unmarked'}
@@ -65,6 +68,7 @@ export function FocusDone({ counts, total, onReview, onStartOver }: FocusDonePro
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: space[3], paddingVertical: space[6] },
+  untouchable: { pointerEvents: 'none' },
   disc: {
     width: space[20],
     height: space[20],

@@ -115,14 +115,15 @@ export function RegisterPage(props: RegisterPageProps) {
           />
         )}
         ItemSeparatorComponent={RosterSeparator}
-        contentContainerStyle={styles.list}
+        contentContainerStyle={[styles.list, !isList && styles.whole]}
+        ListHeaderComponentStyle={!isList && styles.whole}
         keyboardShouldPersistTaps="handled"
         initialNumToRender={12}
         maxToRenderPerBatch={12}
         windowSize={7}
         ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
         ListHeaderComponent={
-          <View style={[styles.head, isList && styles.headOfList]}>
+          <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
             <ScreenLargeTitle />
             <DateStepper
               date={date}
@@ -283,6 +284,7 @@ function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProp
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: space[5], paddingBottom: space[8] },
+  whole: { flexGrow: 1 },
   head: { gap: space[2.5] },
   headOfList: { paddingBottom: space[4] },
   gap: { height: space[2.5] },

@@ -58,9 +58,11 @@ export function StatusSegments({ name, value, onChange }: StatusSegmentsProps) {
 
 const styles = StyleSheet.create({
   segments: { flexDirection: 'row', flexWrap: 'wrap', gap: space[1.5] },
-  quarter: { flexGrow: 1, flexBasis: '20%' },
+  quarter: { flexGrow: 1 },
   half: { flexGrow: 1, flexBasis: '45%' },
   face: {
+    // As wide as any English label, so that only a longer one takes more than a quarter.
+    minWidth: 56,
     minHeight: 56,
     alignItems: 'center',
     justifyContent: 'center',
