@@ -115,12 +115,12 @@ export function startPhone(storage: PhoneStorage, backendUrl: string) {
       void modules?.backendClient().auth.stopAutoRefresh();
       for (const opening of storage.databases.values()) {
         const { writer } = await opening;
-        // A closed connection takes back what it had begun, and its temporary tables go.
+        // A closed connection takes back what it had begun, and what is temporary goes.
         await writer.run('ROLLBACK').catch(() => 0);
-        const temporary = await writer.all<{ name: string }>(
-          "SELECT name FROM temp.sqlite_master WHERE type = 'table'",
+        const temporary = await writer.all<{ type: string; name: string }>(
+          "SELECT type, name FROM temp.sqlite_master WHERE type IN ('trigger', 'table') ORDER BY type DESC",
         );
-        for (const { name } of temporary) await writer.run(`DROP TABLE temp.${name}`);
+        for (const { type, name } of temporary) await writer.run(`DROP ${type} temp.${name}`);
       }
     },
   };

@@ -19,6 +19,7 @@ const LEARNERS = [1, 2, 3, 4, 5, 6];
 const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
 const PHONES = [0, 1];
 const DAY_MS = 24 * 60 * 60 * 1000;
+const MOST_STEPS_OF_SYNC = 25;
 const MOST_SETTLING_ROUNDS = 8;
 
 type Enrolled = {
@@ -296,11 +297,18 @@ export class RandomWalk {
     return phase;
   }
 
+  /** Lets the sync get on with the database, somewhere into its many steps. */
+  private async letTurnsPass(phone: number): Promise<void> {
+    const turns = this.random.between(0, MOST_STEPS_OF_SYNC);
+    for (let turn = 0; turn < turns; turn += 1) await this.app(phone).database.sql('SELECT 1');
+  }
+
   private async editDuringSync(phone: number): Promise<void> {
     await this.saveMarks(phone);
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
     this.tell(phone, `syncs, and is ${await this.waitForPhase(phone)}`);
+    await this.letTurnsPass(phone);
     if (this.random.chance(0.3)) await this.clearMarks(phone);
     await this.saveMarks(phone);
     this.tell(phone, `had been syncing: ${JSON.stringify(await syncing)}`);

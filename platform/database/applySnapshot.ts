@@ -1,5 +1,5 @@
 import type { Connection } from './driver.types';
-import { incoming } from './incoming';
+import { DIFFERING, incoming, stopWatching } from './incoming';
 import type { Column, ColumnType, TableDefinition } from './tableDefinition';
 import { IS_PENDING } from './tableSql';
 
@@ -7,6 +7,9 @@ const EMPTY_SQL: { [Type in ColumnType]: string } = { string: "''", number: '0',
 
 const filled = ({ name, type, isOptional }: Column) =>
   isOptional ? name : `coalesce(${name}, ${EMPTY_SQL[type]})`;
+
+const mayDiffer = (table: string) =>
+  `id IN (SELECT id FROM ${DIFFERING} WHERE table_name = '${table}')`;
 
 const removeDeleted = ({ name }: TableDefinition) =>
   `DELETE FROM ${name} WHERE id IN
@@ -17,7 +20,7 @@ function takeOver({ name, columns }: TableDefinition): string {
   const names = columns.map((column) => column.name);
   return `INSERT INTO ${name} (id, _status, _changed, ${names.join(', ')})
     SELECT id, 'synced', '', ${columns.map(filled).join(', ')} FROM ${incoming(name)}
-      WHERE id NOT IN (SELECT id FROM _deletions WHERE table_name = '${name}')
+      WHERE ${mayDiffer(name)} AND id NOT IN (SELECT id FROM _deletions WHERE table_name = '${name}')
     ON CONFLICT (id) DO UPDATE SET ${names.map((column) => `${column} = excluded.${column}`).join(', ')}
       WHERE _status = 'synced'
         AND (${names.map((column) => `${name}.${column} IS NOT excluded.${column}`).join(' OR ')})`;
@@ -39,7 +42,7 @@ function refreshUnsent({ name, columns }: TableDefinition): string {
 }
 
 const removeMissing = ({ name }: TableDefinition) =>
-  `DELETE FROM ${name} WHERE _status = 'synced'
+  `DELETE FROM ${name} WHERE ${mayDiffer(name)} AND _status = 'synced'
      AND NOT EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = ${name}.id)`;
 
 const PROGRESS = incoming('progress');
@@ -49,14 +52,15 @@ const noteProgress = (table: string) =>
   `INSERT INTO ${PROGRESS} (table_name, changes) SELECT '${table}', total_changes()`;
 
 /**
- * Brings the tables to the snapshot in their incoming tables, sparing what is unsent. Gives the
- * names of those in which a row really changed.
+ * Brings the tables to the snapshot in their incoming tables, sparing what is unsent. It looks only at
+ * what may differ. Gives the names of the tables in which a row really changed.
  */
 export async function applySnapshot(
   connection: Connection,
   tables: readonly TableDefinition[],
 ): Promise<string[]> {
   await connection.runAll([
+    ...stopWatching(tables),
     'CREATE TEMP TABLE incoming_progress (step INTEGER PRIMARY KEY, table_name TEXT, changes)',
     noteProgress(''),
     ...tables.flatMap((table) => [

@@ -1,6 +1,6 @@
 import type { Access } from './createDatabase';
 import { UnreadableDocumentError } from './errors';
-import { incoming } from './incoming';
+import { incoming, SLICE_ROWS } from './incoming';
 import type { Column, TableDefinition } from './tableDefinition';
 import type { Download, UnpackedTable, UnpackPlan } from './types';
 
@@ -18,8 +18,10 @@ function valueAsItCame({ name, type }: Column): string {
   return `CASE ${kind} WHEN 'true' THEN 1 WHEN 'false' THEN 0 WHEN 'null' THEN NULL ELSE ${kind} END`;
 }
 
-const rowsOf = (path: string) =>
-  ['created', 'updated'].map((list) => `json_each(body, '${path}.${list}')`);
+/** The next rows of a table in the document, created and updated ones alike, as `value`. */
+const nextRows = (path: string, table: string, start: number) =>
+  `(SELECT value FROM ${DOCUMENT}, (SELECT 'created' AS list UNION ALL SELECT 'updated'),
+      json_each(body, '${path}.${table}.' || list) LIMIT ${SLICE_ROWS} OFFSET ${start})`;
 
 const SQL_KINDS = { string: ['text'], number: ['integer', 'real'], boolean: ['integer'] };
 
@@ -37,13 +39,7 @@ const plainTexts = ({ columns }: TableDefinition, { read = {}, convert = {} }: U
 
 const looksLikeJson = (column: string) => `substr(${column}, 1, 1) IN ('{', '[')`;
 
-type Inspected = {
-  rows: number;
-  misfits: number;
-  suspects: number;
-  repeated: number;
-  isWhole: 0 | 1;
-};
+type Inspected = { misfits: number; suspects: number; repeated: number };
 
 /** The layer's side of a large answer: see `Download`. */
 export function makeDownload({ alone }: Access, tables: readonly TableDefinition[]): Download {
@@ -80,79 +76,79 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
   }
 
   /**
-   * Fills the table's incoming table with the rows of both lists. The steps are kept apart, or SQLite
-   * would read a row's text anew for each of its columns.
+   * Fills the table's incoming table with its next rows. The steps are kept apart, or SQLite would
+   * read a row's text anew for each of its columns.
    */
-  function unpackSql({ name, columns }: TableDefinition, plan: UnpackPlan): string {
+  function unpackSql({ name, columns }: TableDefinition, plan: UnpackPlan, start: number): string {
     const { read = {}, convert = {} } = plan;
-    const objects = rowsOf(`${plan.path}.${name}`).map(
-      (rows) => `SELECT jsonb(value) AS object FROM ${DOCUMENT}, ${rows}`,
-    );
     const values = columns.map(
       (column) => `${read[column.name]?.('object') ?? valueAsItCame(column)} AS ${column.name}`,
     );
     const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
-    return `WITH objects AS MATERIALIZED (${objects.join(' UNION ALL ')}),
+    return `WITH objects AS MATERIALIZED (SELECT jsonb(value) AS object FROM ${nextRows(plan.path, name, start)}),
         came AS MATERIALIZED (SELECT object ->> '$.id' AS id, ${values.join(', ')} FROM objects)
       INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')} FROM came`;
   }
 
-  function inspectSql({ name, columns }: TableDefinition, plan: UnpackPlan): string {
-    const isList = ['created', 'updated', 'deleted'].map(
-      (list) => `json_type(body, '${plan.path}.${name}.${list}') IS 'array'`,
-    );
+  function inspectSql({ name, columns }: TableDefinition, plan: UnpackPlan, start: number): string {
     const misfits = ["typeof(id) <> 'text'", ...columns.map(isMisfit)];
     const suspects = plainTexts({ name, columns }, plan).map(looksLikeJson);
-    return `SELECT '${name}' AS name, count(*) AS rows,
-        count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
+    return `SELECT count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
         count(*) FILTER (WHERE ${['false', ...suspects].join(' OR ')}) AS suspects,
-        count(*) - count(DISTINCT id) + (SELECT count(*) FROM ${incoming('deleted')} AS gone
-          WHERE table_name = '${name}' AND EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = gone.id)) AS repeated,
-        (SELECT ${isList.join(' AND ')} FROM ${DOCUMENT}) AS isWhole
-      FROM ${incoming(name)}`;
+        count(*) FILTER (WHERE id IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${name}')
+          OR EXISTS (SELECT 1 FROM ${incoming(name)} AS earlier
+            WHERE earlier.id = new.id AND earlier.rowid < new.rowid)) AS repeated
+      FROM ${incoming(name)} AS new WHERE rowid > ${start}`;
   }
 
   /** Lists and objects where text belongs: once unpacked they pass for text, so they are looked up. */
-  async function countDisguised(table: TableDefinition, plan: UnpackPlan): Promise<number> {
+  async function countDisguised(table: TableDefinition, plan: UnpackPlan, start: number) {
     const isDisguised = plainTexts(table, plan)
       .map((column) => `json_type(value, '$.${column}') IN ('object', 'array')`)
       .join(' OR ');
-    const counts = rowsOf(`${plan.path}.${table.name}`).map(
-      (rows) => `SELECT count(*) AS count FROM ${DOCUMENT}, ${rows} WHERE ${isDisguised}`,
+    const [found] = await sql<{ count: number }>(
+      `SELECT count(*) AS count FROM ${nextRows(plan.path, table.name, start)} WHERE ${isDisguised}`,
     );
-    const found = await sql<{ count: number }>(counts.join(' UNION ALL '));
-    return found.reduce((sum, { count }) => sum + count, 0);
+    return found?.count ?? 0;
+  }
+
+  /** Unpacks a table slice by slice: between two of them the teacher's saves have their turn. */
+  async function unpackTable(table: TableDefinition, plan: UnpackPlan, rows: number) {
+    const total = { misfits: 0, repeated: 0 };
+    for (let start = 0; start < rows; start += SLICE_ROWS) {
+      await run(unpackSql(table, plan, start));
+      const [found] = await sql<Inspected>(inspectSql(table, plan, start));
+      const { misfits = 0, suspects = 0, repeated = 0 } = found ?? {};
+      const disguised = suspects > 0 ? await countDisguised(table, plan, start) : 0;
+      total.misfits += misfits + disguised;
+      total.repeated += repeated;
+    }
+    return total;
+  }
+
+  /** Notes the ids listed as deleted, and tells what else came for each table. */
+  async function readLists(path: string) {
+    const sent = `${DOCUMENT}, json_each(body, '${path}') AS sent`;
+    const names = tables.map(({ name }) => `'${name}'`).join(', ');
+    await run(
+      `INSERT INTO ${incoming('deleted')} SELECT sent.key, gone.value
+       FROM ${sent}, json_each(body, sent.fullkey || '.deleted') AS gone WHERE sent.key IN (${names})`,
+    );
+    const isList = (list: string) => `json_type(body, fullkey || '.${list}') IS 'array'`;
+    const length = (list: string) => `coalesce(json_array_length(body, fullkey || '.${list}'), 0)`;
+    return sql<{ name: string; isWhole: 0 | 1; rows: number }>(
+      `SELECT key AS name, ${['created', 'updated', 'deleted'].map(isList).join(' AND ')} AS isWhole,
+         ${length('created')} + ${length('updated')} AS rows FROM ${sent}`,
+    );
   }
 
   async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
-    const deletions = tables.map(
-      ({ name }) =>
-        `INSERT INTO ${incoming('deleted')}
-         SELECT '${name}', value FROM ${DOCUMENT}, json_each(body, '${plan.path}.${name}.deleted')`,
-    );
-    const rows = tables.map((table) => unpackSql(table, plan));
-    await alone((connection) => connection.runAll([...deletions, ...rows]));
-
-    const found = await sql<Inspected>(
-      tables.map((table) => inspectSql(table, plan)).join(' UNION ALL '),
-    );
+    const lists = await readLists(plan.path);
     const unpacked: UnpackedTable[] = [];
-    for (const [index, table] of tables.entries()) {
-      const {
-        rows: count = 0,
-        misfits = 0,
-        suspects = 0,
-        repeated = 0,
-        isWhole,
-      } = found[index] ?? {};
-      const disguised = suspects > 0 ? await countDisguised(table, plan) : 0;
-      unpacked.push({
-        table: table.name,
-        isMissing: !isWhole,
-        rows: count,
-        misfits: misfits + disguised,
-        repeated,
-      });
+    for (const table of tables) {
+      const { isWhole = 0, rows = 0 } = lists.find(({ name }) => name === table.name) ?? {};
+      const faults = await unpackTable(table, plan, rows);
+      unpacked.push({ table: table.name, isMissing: !isWhole, rows, ...faults });
     }
     await run(`DROP TABLE ${DOCUMENT}`);
     return unpacked;

@@ -58,14 +58,19 @@ export const allOf = (clauses: readonly Clause[]) => join(clauses, 'AND', 'true'
 
 export const anyOf = (clauses: readonly Clause[]) => join(clauses, 'OR', 'false');
 
+/** Said in these words, it lets SQLite use the small index of pending rows. */
+const PENDING = `${IS_PENDING} AND _status IN ('created', 'updated')`;
+
+/** Whether only rows can meet the condition that wait for the server. */
+const meansPending = (changeStatus: unknown) =>
+  isComparison(changeStatus)
+    ? changeStatus.comparison === 'not' && changeStatus.operand === 'synced'
+    : changeStatus === 'created' || changeStatus === 'updated';
+
 export function conditionsSql(model: RecordClass, conditions: UntypedConditions): Clause {
   const clauses = Object.entries(conditions).map(([property, condition]) =>
     conditionSql(model, property, condition),
   );
-  // Said in these words, it lets SQLite use the small index of pending rows.
-  const { changeStatus } = conditions;
-  if (changeStatus === 'created' || changeStatus === 'updated') {
-    clauses.push({ sql: IS_PENDING, parameters: [] });
-  }
+  if (meansPending(conditions.changeStatus)) clauses.push({ sql: PENDING, parameters: [] });
   return allOf(clauses);
 }

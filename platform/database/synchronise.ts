@@ -1,4 +1,5 @@
 import { applySnapshot } from './applySnapshot';
+import { compareSnapshot } from './compareSnapshot';
 import type { Access } from './createDatabase';
 import { makeDownload } from './download';
 import { dropIncomingTables, fillIncomingTables, makeIncomingTables } from './incoming';
@@ -29,6 +30,7 @@ async function pullAndApply(
     if (changes !== 'download') {
       await access.alone((connection) => fillIncomingTables(connection, tables, changes));
     }
+    await compareSnapshot(access, tables);
     await access.write(async (_block, connection, changed) => {
       for (const table of await applySnapshot(connection, tables)) changed.add(table);
       await setKeyValue(connection, LAST_PULLED_AT, timestamp);

@@ -182,7 +182,8 @@ export type IncomingChanges = {
  *
  * 1. `pull` brings a complete snapshot of the tables. It doesn't hold the writer: the teacher goes
  *    on saving, and the step may open write blocks of its own.
- * 2. The layer applies the snapshot in one transaction. For each row that came, the stored one is
+ * 2. The layer compares the snapshot with what is stored, in short turns between which the teacher
+ *    goes on saving, and applies it in one transaction. For each row that came, the stored one is then
  *    - absent: it is added as synced;
  *    - synced: it is overwritten where it differs;
  *    - updated: it takes the server's values except in its changed columns, and stays updated;

@@ -1,5 +1,6 @@
+import { SLICE_ROWS } from '../incoming';
 import type { StoredRow } from '../record';
-import type { ChangeSet, IncomingChanges, Pulled, PullRequest } from '../types';
+import type { ChangeSet, IncomingChanges, IncomingRow, Pulled, PullRequest } from '../types';
 import { type Check, expectEqual, expectRejection, type Library, openLibrary } from './check';
 
 const row = (id: string, status: StoredRow['_status'], title: string, changed = ''): StoredRow => ({
@@ -265,6 +266,106 @@ export const exchangeChecks: Check[] = [
       });
       const { title, changeStatus } = await library.collection('books').get('new');
       expectEqual([title, changeStatus], ['mine', 'synced']);
+    },
+  },
+  {
+    name: 'spares what the teacher does between the steps of taking a snapshot in',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      // More of each than the teacher gets turns.
+      const numbers = Array.from({ length: 30 }, (_, number) => number);
+      const idsOf = (fate: string) => numbers.map((number) => `${fate} ${number}`);
+      const stored = ['edited', 'deleted', 'removed'].flatMap(idsOf);
+      await library.write((block) =>
+        block.collection('books').insertRows(stored.map((id) => row(id, 'synced', 'old'))),
+      );
+      let turns = 0;
+      const takeTurn = () =>
+        library.write(async (block) => {
+          if ((await block.keyValues.get('_last_pulled_at')) !== null) return false;
+          const books = block.collection('books');
+          await books.update(`edited ${turns}`, { title: 'mine' });
+          await books.delete([`deleted ${turns}`]);
+          await books.remove([`removed ${turns}`]);
+          await books.insertRows([row(`unknown ${turns}`, 'synced', 'old')]);
+          await books.create({ id: `created ${turns}`, title: 'mine', pages: 1 });
+          turns += 1;
+          return true;
+        });
+      let writing: Promise<void> | undefined;
+      const exchange = library.synchronise({
+        tables: TABLES,
+        pull: async () => {
+          writing = (async () => {
+            while (await takeTurn());
+          })();
+          const updated = stored.map((id) =>
+            fromServer(id, 'old', id.startsWith('edited') ? 2 : 1),
+          );
+          return { timestamp: 1, changes: { shelves: empty, books: { ...empty, updated } } };
+        },
+        push: async () => {
+          throw new Error('given up');
+        },
+      });
+      await expectRejection(exchange, /given up/);
+      await writing;
+      // Before the rows are there, as they are compared, and before the snapshot is applied.
+      expectEqual(turns >= 5 && turns < numbers.length, true, `number of turns: ${turns}`);
+      const isOver = (number: number) => number < turns;
+      expectEqual(
+        await summary(library),
+        [
+          ...numbers.filter(isOver).map((number) => `created ${number} mine 1 created`),
+          ...numbers.map((number) =>
+            isOver(number)
+              ? `edited ${number} mine 2 updated title`
+              : `edited ${number} old 2 synced`,
+          ),
+          ...numbers
+            .filter((number) => !isOver(number))
+            .map((number) => `deleted ${number} old 1 synced`),
+          ...numbers.map((number) => `removed ${number} old 1 synced`),
+        ].sort(),
+      );
+      expectEqual((await library.collection('books').deletedIds()).length, turns);
+    },
+  },
+  {
+    name: 'finds every difference and every fault in a download of several slices',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      const takeIn = (books: IncomingRow[], misfits = 0, repeated = 0) =>
+        library.synchronise({
+          tables: TABLES,
+          pull: async ({ download }) => {
+            const created = books.slice(0, SLICE_ROWS + 1);
+            const updated = books.slice(SLICE_ROWS + 1);
+            const changes = { shelves: empty, books: { created, updated, deleted: [] } };
+            await download.load([asDocument(changes)]);
+            const [, unpacked] = await download.unpack({ path: '$.changes' });
+            const expected = { table: 'books', isMissing: false, rows: books.length };
+            expectEqual(unpacked, { ...expected, misfits, repeated });
+            if (misfits > 0) throw new Error('unfit');
+            return { timestamp: 1, changes: 'download' };
+          },
+          push: nothing,
+        });
+      const books = Array.from({ length: 2 * SLICE_ROWS + 2 }, (_, number) =>
+        fromServer(`book ${number}`, 'old'),
+      );
+      await takeIn(books);
+      const disguised = { ...fromServer('a list', ''), title: ['a'] } as unknown as IncomingRow;
+      await expectRejection(takeIn([...books, ...books.slice(0, 1), disguised], 1, 1), /unfit/);
+
+      const ends = [0, SLICE_ROWS, 2 * SLICE_ROWS];
+      for (const end of ends) Object.assign(books[end] ?? {}, { title: 'new' });
+      const left = books.filter((_, index) => !ends.includes(index - 1));
+      await takeIn([...left, fromServer('added', 'new')]);
+      expectEqual(
+        await library.sql("SELECT count(*) AS count, sum(title = 'new') AS renewed FROM books"),
+        [{ count: books.length - 3 + 1, renewed: 3 + 1 }],
+      );
     },
   },
   {
