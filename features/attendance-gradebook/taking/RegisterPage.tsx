@@ -2,12 +2,10 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { SearchField } from '@/presentation/fields/SearchField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
 import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
-import { FilterChips } from '@/screenkit/filters/FilterChips';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
@@ -17,13 +15,14 @@ import { AttendanceRemarkSheet } from './AttendanceRemarkSheet';
 import { AttendanceRow } from './AttendanceRow';
 import { DateStepper } from './DateStepper';
 import { EmptyFilter } from './EmptyFilter';
+import { FindLearners } from './FindLearners';
 import { FocusCard } from './FocusCard';
 import { FocusDone } from './FocusDone';
 import { ModeSwitch } from './ModeSwitch';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
 import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
-import { filterChips, findRows, type RosterFilter } from './rosterFilter';
+import { findRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
 import type { Register } from './useRegister';
 
@@ -152,22 +151,14 @@ export function RegisterPage(props: RegisterPageProps) {
               }
             />
             {isList && (
-              <>
-                <SearchField
-                  shape="pill"
-                  label="Search students"
-                  placeholder={text('Search by name or ID')}
-                  value={search}
-                  onChangeText={setSearch}
-                />
-                <FilterChips
-                  scroll
-                  label="Show students"
-                  chips={filterChips(counts, rows.length)}
-                  value={filter}
-                  onChange={setFilter}
-                />
-              </>
+              <FindLearners
+                search={search}
+                onSearch={setSearch}
+                filter={filter}
+                onFilter={setFilter}
+                counts={counts}
+                total={rows.length}
+              />
             )}
             {!isList && (
               <OneByOne

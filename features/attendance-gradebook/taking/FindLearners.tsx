@@ -1,0 +1,55 @@
+import { StyleSheet, View } from 'react-native';
+import { SearchField } from '@/presentation/fields/SearchField';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useSeen } from '@/presentation/useSeen';
+import { FilterChips } from '@/screenkit/filters/FilterChips';
+import type { RegisterCounts } from './RegisterSummary';
+import { filterChips, type RosterFilter } from './rosterFilter';
+
+type FindLearnersProps = {
+  search: string;
+  onSearch: (text: string) => void;
+  filter: RosterFilter;
+  onFilter: (filter: RosterFilter) => void;
+  counts: RegisterCounts;
+  /** Learners on the roster. */
+  total: number;
+};
+
+/** Narrows the class list down by name, number and mark. */
+export function FindLearners({
+  search,
+  onSearch,
+  filter,
+  onFilter,
+  counts,
+  total,
+}: FindLearnersProps) {
+  const { text } = usePresentation();
+  // It moves up to where the button was that marks the rest, and a keyboard would come up.
+  const isSeen = useSeen(counts.counted === total);
+  return (
+    <View style={[styles.controls, !isSeen && styles.untouchable]}>
+      <SearchField
+        shape="pill"
+        label="Search students"
+        placeholder={text('Search by name or ID')}
+        value={search}
+        onChangeText={onSearch}
+      />
+      <FilterChips
+        scroll
+        label="Show students"
+        chips={filterChips(counts, total)}
+        value={filter}
+        onChange={onFilter}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  controls: { gap: space[2.5] },
+  untouchable: { pointerEvents: 'none' },
+});
