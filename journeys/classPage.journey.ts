@@ -30,7 +30,14 @@ test('one of twelve classes is found, starred and read, also without a connectio
   await expect(page.getByRole('progressbar', { name: "Today's register" })).toBeVisible();
   await useKeys(button(page, /^Add .* To Starred$/));
   await expect(button(page, /^Remove .* From Starred$/)).toBeVisible();
-  await useKeys(button(page, 'Record for this class'));
+  const record = button(page, 'Record for this class');
+  const place = await record.boundingBox();
+  await tap(record);
+  // The second tap of a hurried hand chooses nothing in the sheet that has just come up.
+  await page.touchscreen.tap((place?.x ?? 0) + 32, (place?.y ?? 0) + 32);
+  await expect(button(page, 'Take Attendance')).toBeVisible();
+  await page.keyboard.press('Escape');
+  await useKeys(record);
   await expect(button(page, 'Take Attendance')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(button(page, 'Take Attendance')).toBeHidden();
