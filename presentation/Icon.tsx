@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { Circle, Path, Svg } from 'react-native-svg';
 import { ICON_GLYPHS } from './iconGlyphs';
 import { ADD_ACTION_GLYPHS, CLASS_GLYPH } from './ownGlyphs';
@@ -35,7 +36,14 @@ export function Icon({ name, color, size = 'md', preserveColors = false, ...look
   const box = isOwn(name) ? OWN_GLYPHS[name].box : 24;
 
   return (
-    <Svg width={side} height={side} viewBox={`0 0 ${box} ${box}`} fill="none">
+    <Svg
+      width={side}
+      height={side}
+      viewBox={`0 0 ${box} ${box}`}
+      fill="none"
+      // Beside a long text, browsers would squeeze it.
+      style={[styles.icon]}
+    >
       {isOwn(name) ? (
         <OwnGlyph name={name} colour={colour} {...look} />
       ) : (
@@ -44,6 +52,8 @@ export function Icon({ name, color, size = 'md', preserveColors = false, ...look
     </Svg>
   );
 }
+
+const styles = StyleSheet.create({ icon: { flexShrink: 0 } });
 
 const isOwn = (name: IconName): name is OwnName => name in OWN_GLYPHS;
 

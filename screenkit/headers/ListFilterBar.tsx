@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { FittingText } from '@/platform/fittingText';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
@@ -93,9 +94,9 @@ function Start({
       containerStyle={styles.grow}
       faceStyle={listPill}
     >
-      <Text numberOfLines={1} style={paint(styles.contextLabel)}>
+      <FittingText leastScale={0.75} style={paint(styles.contextLabel)}>
         {contextLabel}
-      </Text>
+      </FittingText>
       <Icon name="date" color={color.textPrimary} />
     </PressSurface>
   );

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import type { Weekday } from '@/domain/schedule/weekdays';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { shortMeetingDays } from '@/presentation/meetings/meetingDays';
 import { SubjectChip, SubjectCodeChip } from '@/presentation/subjects/SubjectChip';
@@ -27,6 +28,8 @@ type ClassCardFaceProps = {
 };
 
 const ART_SIZE = 120;
+/** Leaves large type the room for a whole word. */
+const SMALL_ART_SIZE = 80;
 const PANEL_HEIGHT = 144;
 
 /** The inside of a full class card, also for a class that does not exist yet. */
@@ -43,12 +46,18 @@ export function ClassCardFace({
   studentIcon = 'roster',
 }: ClassCardFaceProps) {
   const { paint, text } = usePresentation();
+  const artSize = useFontScale() > 1.3 ? SMALL_ART_SIZE : ART_SIZE;
   const shownCode = code?.trim();
   const time = startTime && endTime ? formatTimeRange(startTime, endTime) : undefined;
   const meets = shortMeetingDays(days);
   return (
     <View style={styles.face}>
-      <SubjectSurface group={group} artSize={ART_SIZE} radius={radius.lg} style={styles.panel}>
+      <SubjectSurface
+        group={group}
+        artSize={artSize}
+        radius={radius.lg}
+        style={[styles.panel, { paddingRight: artSize }]}
+      >
         {shownCode ? (
           <SubjectCodeChip group={group} code={shownCode} />
         ) : (
@@ -112,7 +121,6 @@ const styles = StyleSheet.create({
     gap: space[2],
     minHeight: PANEL_HEIGHT,
     padding: space[4],
-    paddingRight: ART_SIZE,
   },
   meeting: { gap: space[1] },
   fact: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },

@@ -47,11 +47,11 @@ export function ClassGridTile({ cls, onOpen }: ClassFormProps) {
           style={styles.panel}
           containerStyle={styles.inset}
         >
-          {code && (
+          {code ? (
             <View style={styles.code}>
               <SubjectCodeChip group={cls.subjectGroup} code={code} />
             </View>
-          )}
+          ) : null}
         </SubjectSurface>
         <View style={styles.texts}>
           <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
@@ -85,5 +85,6 @@ const styles = StyleSheet.create({
   inset: { margin: GRID_PANEL_INSET, marginBottom: 0 },
   panel: { height: PANEL_HEIGHT, padding: space[2] },
   code: { maxWidth: '80%', alignItems: 'flex-start' },
-  texts: { flexGrow: 1, gap: space[0.5], padding: space[3] },
+  // As far as the panel, so that a long word stays whole in large type.
+  texts: { flexGrow: 1, gap: space[0.5], padding: space[3], paddingRight: GRID_PANEL_INSET },
 });
