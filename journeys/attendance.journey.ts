@@ -49,6 +49,14 @@ async function returnAfter(page: Page, hours: number) {
   }, hours * HOUR);
 }
 
+/** Leaves the app no room to write, until the answered function is called. */
+async function fillPhone(page: Page) {
+  const devTools = await page.context().newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  return () => devTools.send('Storage.overrideQuotaForOrigin', { origin });
+}
+
 test('a day is marked one by one and finished as a list, and an earlier one is corrected', async ({
   teacherPage: page,
   backend,
@@ -109,7 +117,7 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await expect.poll(() => figure(page, 'Recorded days')).toBe(days - 1);
 });
 
-test('unsaved marks outlast leaving, another register above them, and midnight', async ({
+test('unsaved marks outlast leaving, another register above them, midnight and a full phone', async ({
   teacherPage: page,
   backend,
 }) => {
@@ -141,6 +149,11 @@ test('unsaved marks outlast leaving, another register above them, and midnight',
   await expect(onTop(page, 'Sep 15, 2026')).toBeVisible();
   await button(page, 'Save Attendance').tap();
   await expect(onTop(page, `Save with ${total - 3} unmarked?`)).toBeVisible();
+  const makeRoom = await fillPhone(page);
+  await button(page, 'Save Anyway').tap();
+  await expect(onTop(page, 'Could not save attendance.')).toBeVisible();
+  await makeRoom();
+  await button(page, 'Save Attendance').tap();
   await button(page, 'Save Anyway').tap();
   await expect(
     page.getByText(

@@ -8,11 +8,17 @@ export const fileName = (name: string) => `${name || 'records'}.db`;
 const alone = (value: SqlValue) =>
   value instanceof Uint8Array && value.byteLength < value.buffer.byteLength ? value.slice() : value;
 
+/** So that screens can tell what SQLite says, which helps no teacher, from a refusal of our own. */
+function nameFailure(error: unknown): never {
+  if (error instanceof Error) error.name = 'StorageError';
+  throw error;
+}
+
 export function connect(database: SQLiteDatabase): Connection {
   // The phone runs each call on a thread of its own: one at a time, or counts of changes mix up.
   let last: Promise<unknown> = Promise.resolve();
   function next<Result>(work: () => Promise<Result>): Promise<Result> {
-    const turn = last.then(work);
+    const turn = last.then(work).catch(nameFailure);
     last = turn.catch(() => null);
     return turn;
   }

@@ -1,3 +1,4 @@
+import { ZodError } from 'zod';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { LocalTableName } from '../schema/localSchema';
 import { same } from './same';
@@ -69,7 +70,7 @@ const UNREADABLE = 'Could not read the records saved on this device.';
 /** An error's own words, also when it has none; of broken rules the first. */
 function messageOf(error: unknown): string {
   if (!(error instanceof Error)) return UNREADABLE;
-  return error.message && failureMessage(error, UNREADABLE);
+  return error instanceof ZodError ? failureMessage(error, UNREADABLE) : error.message;
 }
 
 /** Notes why a read failed and keeps the data. Tells whether the message is new. */
