@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph, PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -40,6 +41,7 @@ export function FocusCard({
   onSkip,
 }: FocusCardProps) {
   const { paint, text, format } = usePresentation();
+  const isHugeType = useFontScale() > 1.4;
   return (
     <Card style={styles.card}>
       <View style={styles.line}>
@@ -72,6 +74,7 @@ export function FocusCard({
             containerStyle={styles.mark}
             faceStyle={[
               styles.markFace,
+              isHugeType && styles.stacked,
               statusFace[each],
               each === status ? statusFrame[each] : styles.noFrame,
             ]}
@@ -129,6 +132,7 @@ const styles = StyleSheet.create({
     padding: space[2],
     borderWidth: borderWidth.focus,
   },
+  stacked: { flexDirection: 'column', gap: 0 },
   noFrame: { borderColor: 'transparent' },
   action: {
     flexDirection: 'row',
