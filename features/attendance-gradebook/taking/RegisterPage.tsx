@@ -205,8 +205,7 @@ export function RegisterPage(props: RegisterPageProps) {
           onDate(wantedDate);
         }}
         onClear={async () => {
-          await register.clearSaved();
-          setFilter('all');
+          if (await register.clearSaved()) setFilter('all');
           close();
         }}
       />

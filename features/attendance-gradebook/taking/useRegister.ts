@@ -96,18 +96,22 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     setSaving(false);
   }
 
-  async function clearSaved() {
-    if (isClearing) return;
+  /** Tells whether the saved marks are gone. */
+  async function clearSaved(): Promise<boolean> {
+    if (isClearing) return false;
     setClearing(true);
+    let isCleared = false;
     try {
       const cleared = await clearSavedMarks(classId, date);
       draft.clearClean(key);
       void useConnectivityStore.getState().refreshPending();
       toastCleared(key, cleared, isOffline);
+      isCleared = true;
     } catch (error) {
       toast(failureMessage(error, 'Could not clear this register.'));
     }
     setClearing(false);
+    return isCleared;
   }
 
   return {
