@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
+import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
@@ -66,7 +67,8 @@ export function RegisterPage(props: RegisterPageProps) {
     }
   }
 
-  const noted = register.rows.find(({ id }) => id === notedId);
+  const lastNotedId = useKept(notedId);
+  const noted = register.rows.find(({ id }) => id === lastNotedId);
   // In the list, the tapped row shows its mark by itself: figures and filters may follow it.
   const latest = useDeferredValue(register);
   const listed = isList && latest.key === register.key ? latest : register;
