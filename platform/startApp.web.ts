@@ -2,6 +2,7 @@ import './fontScale';
 // Has to hear of the browser's back button before the router does.
 import './pageExit';
 import { systemClock } from './clock';
+import { keepHiddenLayouts, measureTogether } from './layoutReports.web';
 import type { StartApp } from './startApp.types';
 
 const WIDEST_PHONE = 600;
@@ -17,25 +18,10 @@ export const startApp: StartApp = (load) => {
     return;
   }
   keepHiddenLayouts();
+  measureTogether();
   load();
   systemClock.after(START_MS, loadOtherScreens);
 };
-
-/**
- * Browsers take the layout of the screens beneath the one in front away, which no phone does. Told
- * of it, they would all be drawn anew for a size of nothing, and once more on the way back.
- */
-function keepHiddenLayouts() {
-  const { ResizeObserver } = globalThis;
-  globalThis.ResizeObserver = class extends ResizeObserver {
-    constructor(report: ResizeObserverCallback) {
-      super((entries, observer) => {
-        const shown = entries.filter(({ target }) => target.checkVisibility());
-        if (shown.length > 0) report(shown, observer);
-      });
-    }
-  };
-}
 
 /** By then the first screen has had the processor to itself. */
 const START_MS = 3000;
