@@ -1,5 +1,6 @@
-import { TabList, TabSlot, Tabs, TabTrigger } from 'expo-router/ui';
-import { type ComponentProps, startTransition, use, useEffect, useState } from 'react';
+import { TabRouter, withLayoutContext } from 'expo-router';
+import { useNavigationBuilder } from 'expo-router/react-navigation';
+import { type ReactNode, startTransition, use, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
@@ -10,31 +11,39 @@ import { outOfReach } from './outOfReach';
 const PRELOAD_AFTER_MS = [1500, 3000];
 
 /** The three tabs. The dock switches between them, so they need no bar of their own. */
-export function RootTabs() {
+export const RootTabs = withLayoutContext(({ children }: { children: ReactNode }) => {
+  const { state, descriptors, NavigationContent } = useNavigationBuilder(TabRouter, {
+    children,
+    backBehavior: 'history',
+  });
   const isOpen = use(GateOpenContext);
   const preloaded = usePreloadedTabs(isOpen);
-  const renderTab: RenderTab = (tab, { index, isFocused, loaded }) =>
-    isOpen && (loaded || isFocused || index <= preloaded) ? (
-      <View aria-hidden={!isFocused} style={[styles.tab, !isFocused && styles.behind]}>
-        {tab.render()}
-      </View>
-    ) : null;
+  const inFront = state.routes[state.index]?.key;
+  const [opened, setOpened] = useState([inFront]);
+  if (!opened.includes(inFront)) setOpened([...opened, inFront]);
 
   return (
-    <Tabs options={{ backBehavior: 'history' }}>
+    <NavigationContent>
       <TabScreenContext value={true}>
-        <TabSlot detachInactiveScreens={false} renderFn={renderTab} />
+        <View style={styles.tabs}>
+          {state.routes.map(
+            ({ key }, place) =>
+              isOpen &&
+              (opened.includes(key) || place <= preloaded) && (
+                <View
+                  key={key}
+                  aria-hidden={key !== inFront}
+                  style={[styles.tab, key !== inFront && styles.behind]}
+                >
+                  {descriptors[key]?.render()}
+                </View>
+              ),
+          )}
+        </View>
       </TabScreenContext>
-      <TabList style={styles.list}>
-        <TabTrigger name="home" href="/" />
-        <TabTrigger name="classes" href="/classes" />
-        <TabTrigger name="students" href="/students" />
-      </TabList>
-    </Tabs>
+    </NavigationContent>
   );
-}
-
-type RenderTab = NonNullable<ComponentProps<typeof TabSlot>['renderFn']>;
+});
 
 /** The last tab, by its place, that may be drawn before it is opened. */
 function usePreloadedTabs(isOpen: boolean): number {
@@ -52,8 +61,8 @@ function usePreloadedTabs(isOpen: boolean): number {
 }
 
 const styles = StyleSheet.create({
+  tabs: { flex: 1 },
   tab: StyleSheet.absoluteFill,
   // Still laid out, so that it opens without a jump.
   behind: { ...outOfReach, zIndex: -1 },
-  list: { display: 'none' },
 });
