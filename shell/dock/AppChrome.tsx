@@ -1,5 +1,5 @@
 import { usePathname } from 'expo-router';
-import { type RefObject, use, useState } from 'react';
+import { type RefObject, use, useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { InertView } from '@/platform/inertView';
@@ -16,9 +16,22 @@ import { useChrome } from './useChrome';
 /** Between the dock and what the phone keeps free at the bottom. */
 const DOCK_LIFT = space[4];
 
+type AppChromeProps = { page: RefObject<View | null> };
+
 /** The floating dock over the tabs, and what lies between it and them. */
-export function AppChrome({ page }: { page: RefObject<View | null> }) {
+export function AppChrome({ page }: AppChromeProps) {
   const path = usePathname();
+  const visible = use(ChromeEnabledContext) && activeTabFor(path) !== null;
+  // Under a screen that opens, the dock is out of reach at once and comes to rest afterwards.
+  const earlierPath = useDeferredValue(path);
+  return (
+    <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
+      <Dock page={page} path={visible ? path : earlierPath} />
+    </InertView>
+  );
+}
+
+function Dock({ page, path }: AppChromeProps & { path: string }) {
   const openTab = activeTabFor(path);
   const visible = use(ChromeEnabledContext) && openTab !== null;
   const { chrome, navigationTarget } = useChrome(visible, path);
@@ -30,7 +43,7 @@ export function AppChrome({ page }: { page: RefObject<View | null> }) {
   const activeTab = activeTabFor(navigationTarget) ?? openTab ?? lastTab;
 
   return (
-    <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
+    <>
       {visible && (
         <BottomBlurBackdrop
           target={page}
@@ -40,7 +53,7 @@ export function AppChrome({ page }: { page: RefObject<View | null> }) {
       )}
       {visible && chrome.drawerMounted && <Scrim onPress={chrome.closeAll} />}
       <NavDock chrome={chrome} activeTab={activeTab} bottom={bottom} visible={visible} />
-    </InertView>
+    </>
   );
 }
 
