@@ -16,11 +16,17 @@ export const FittingText: Types.FittingText = ({ leastScale, maxFontSizeMultipli
     const element = text.current as unknown as HTMLElement;
     element.style.setProperty('text-size-adjust', `${typeSize * 100}%`);
     element.style.fontSize = `${fontSize}px`;
-    const content = document.createRange();
-    content.selectNodeContents(element);
-    const room = element.getBoundingClientRect().width / content.getBoundingClientRect().width;
-    const scale = Math.max(leastScale, room - ROUNDING);
-    if (room < 1) element.style.fontSize = `${fontSize * scale}px`;
+    // Measured between the page's own layout and its painting, the text asks for no other layout.
+    const observer = new ResizeObserver(() => {
+      observer.disconnect();
+      const content = document.createRange();
+      content.selectNodeContents(element);
+      const room = element.getBoundingClientRect().width / content.getBoundingClientRect().width;
+      const scale = Math.max(leastScale, room - ROUNDING);
+      if (room < 1) element.style.fontSize = `${fontSize * scale}px`;
+    });
+    observer.observe(element);
+    return () => observer.disconnect();
   });
 
   return <Text {...props} ref={text} numberOfLines={1} />;

@@ -1,4 +1,4 @@
-import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -185,12 +185,19 @@ export function ScreenLayout({
   );
 }
 
-/** Passes each offset on, first to those that asked for it. The page's list holds on to `report`. */
-function useScrollReport(tellTitle: ScrollListener, tellHeader: ScrollListener) {
+/**
+ * Passes each offset on, first to those that asked for it. `report` stays the same function, or the
+ * page's list would be drawn anew with the page.
+ */
+function useScrollReport(...tellPage: ScrollListener[]) {
   const [listeners] = useState(() => new Set<ScrollListener>());
+  const page = useRef(tellPage);
+  useLayoutEffect(() => {
+    page.current = tellPage;
+  });
   return {
     report: (offset: number) => {
-      for (const tell of [...listeners, tellTitle, tellHeader]) tell(offset);
+      for (const tell of [...listeners, ...page.current]) tell(offset);
     },
     listen: (listener: ScrollListener) => {
       listeners.add(listener);
