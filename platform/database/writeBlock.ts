@@ -105,10 +105,18 @@ export function openWriteBlock(
       );
       if (missing !== null) throw new RecordNotFoundError(name, missing);
     };
+    /** `ownIds` are those that were not made just now: a deleted row may have had one of them. */
+    const insert = async (rows: readonly StoredRow[], ownIds: readonly string[]) => {
+      await writeTable(name, async () => {
+        if (ownIds.length > 0) await purgeDeletions(connection, name, ownIds);
+        return insertRows(connection, table, rows);
+      });
+    };
     const createAll = async (rows: readonly GivenValues[]) => {
       const newIdAmongThese = idsSideBySide(newId);
       const stored = rows.map((values) => newRow(model, values, newIdAmongThese));
-      await writeTable(name, () => insertRows(connection, table, stored));
+      const ownIds = rows.flatMap(({ id }) => (typeof id === 'string' ? [id] : []));
+      await insert(stored, ownIds);
       return stored.map((row) => new model(row, block));
     };
     const updateAll = (rows: readonly (GivenValues & { id: string })[]) =>
@@ -126,9 +134,11 @@ export function openWriteBlock(
       remove: async (ids) => {
         await writeTable(name, () => removeRows(connection, name, ids));
       },
-      insertRows: async (rows) => {
-        await writeTable(name, () => insertRows(connection, table, rows));
-      },
+      insertRows: (rows) =>
+        insert(
+          rows,
+          rows.map(({ id }) => id),
+        ),
       updateRows: update,
       purgeDeleted: async (ids) => {
         await write(() => purgeDeletions(connection, name, ids));

@@ -16,11 +16,6 @@ export async function insertRows(
 ): Promise<number> {
   if (rows.length === 0) return 0;
   const names = ['id', '_status', '_changed', ...columns.map((column) => column.name)];
-  await purgeDeletions(
-    connection,
-    name,
-    rows.map(({ id }) => id),
-  );
   return connection.run(
     `INSERT INTO ${name} (${names.join(', ')}) ${unpackedRows(names)}`,
     json(

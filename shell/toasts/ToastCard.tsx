@@ -29,19 +29,21 @@ type ToastCardProps = {
   stack: ToastStack;
   layout: ToastLayout;
   expanded: boolean;
-  /** The heights of all cards are known. */
+  /** The cards have their heights and can be shown. */
   measured: boolean;
   paused: boolean;
-  onMeasure: (height: number) => void;
+  onMeasure: (id: number, height: number) => void;
   /** Spreads or folds the stack. */
   onRest: (spread: boolean) => void;
   onSettle: (expanded: boolean) => void;
-  onDismiss: () => void;
+  onDismiss: (id: number) => void;
   onDismissAll: (ids: readonly number[]) => void;
 };
 
 export function ToastCard(props: ToastCardProps) {
-  const { toast, index, ids, stack, layout, expanded, measured, paused, onDismiss } = props;
+  const { toast, index, ids, stack, layout, expanded, measured, paused } = props;
+  const { onMeasure, onRest, onSettle, onDismiss: onDismissOne, onDismissAll } = props;
+  const onDismiss = () => onDismissOne(toast.id);
   const [held, setHeld] = useState(false);
   const action = useToastAction(toast, onDismiss);
   const isBusy = action.state === 'running';
@@ -60,11 +62,17 @@ export function ToastCard(props: ToastCardProps) {
   useValidity(toast, onDismiss);
 
   const gestures = {
-    ...props,
+    stack,
+    layout,
+    ids,
+    expanded,
     enabled: !isBusy,
     departing,
     dragX,
     onHold: setHeld,
+    onSettle,
+    onDismiss,
+    onDismissAll,
   };
   const scrolls = expanded && layout.scrollable;
   const swipe = useCardSwipe(gestures);
@@ -98,7 +106,7 @@ export function ToastCard(props: ToastCardProps) {
           {
             left: layout.left + CARD_INSET,
             width: layout.width - 2 * CARD_INSET,
-            height: layout.cardHeight,
+            minHeight: layout.cardHeight,
             zIndex: ids.length - index,
             pointerEvents: isReachable ? 'auto' : 'none',
             backgroundColor: look.fill,
@@ -118,10 +126,12 @@ export function ToastCard(props: ToastCardProps) {
               onAction={() => {
                 if (!isLeaving()) void action.run();
               }}
-              onMeasure={(height) => props.onMeasure(Math.ceil(height) + 2 * borderWidth.default)}
+              onMeasure={(height) =>
+                onMeasure(toast.id, Math.ceil(height) + 2 * borderWidth.default)
+              }
               onDismiss={onDismiss}
-              onDismissAll={() => props.onDismissAll(ids)}
-              onRest={props.onRest}
+              onDismissAll={() => onDismissAll(ids)}
+              onRest={onRest}
             />
           </Animated.View>
         </View>

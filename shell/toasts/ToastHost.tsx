@@ -34,6 +34,11 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
     toasts.map(({ id }) => heights.get(id)),
   );
   const ids = toasts.map(({ id }) => id);
+  // A single card is as high as its text by itself, so it shows at once. With an action, what has to
+  // be found out first is where that fits.
+  const isByItself = toasts.length === 1 && !toasts[0]?.action;
+  const noteHeight = (id: number, height: number) =>
+    setHeights((known) => (known.get(id) === height ? known : new Map(known).set(id, height)));
 
   // A screen reader reads one card after another, so none may hide behind another. For everybody
   // else a last card folds the stack, or the next toast would join a column that stays.
@@ -63,17 +68,13 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
           stack={stack}
           layout={layout}
           expanded={expanded}
-          measured={ids.every((id) => heights.has(id))}
+          measured={isByItself || ids.every((id) => heights.has(id))}
           // Only the front toast counts down, and none of those that were spread to be read.
           paused={index > 0 || !isActive || hasScreenReader || expanded}
-          onMeasure={(measured) =>
-            setHeights((known) =>
-              known.get(toast.id) === measured ? known : new Map(known).set(toast.id, measured),
-            )
-          }
+          onMeasure={noteHeight}
           onRest={rest}
           onSettle={settle}
-          onDismiss={() => dismissOne(toast.id)}
+          onDismiss={dismissOne}
           onDismissAll={dismissGroup}
         />
       ))}

@@ -93,7 +93,7 @@ export function RegisterPage(props: RegisterPageProps) {
           <SaveButton
             isShown={canSave}
             isOffline={register.isOffline}
-            isSaving={register.isSaving}
+            registerKey={register.key}
             onPress={() => (register.unmarked > 0 ? setQuestion('save') : register.save())}
           />
         )

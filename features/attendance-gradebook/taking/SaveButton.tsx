@@ -10,16 +10,18 @@ import { InertView } from '@/platform/inertView';
 import { Button } from '@/presentation/Button';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
+import { useSavingStore } from './savingStore';
 
 type SaveButtonProps = {
   isShown: boolean;
   isOffline: boolean;
-  isSaving: boolean;
+  registerKey: string;
   onPress: () => void;
 };
 
 /** Rises into its room once there are marks to save. */
-export function SaveButton({ isShown, isOffline, isSaving, onPress }: SaveButtonProps) {
+export function SaveButton({ isShown, isOffline, registerKey, onPress }: SaveButtonProps) {
+  const isSaving = useSavingStore(({ key }) => key === registerKey);
   const entrance = useSharedValue(0);
   useEffect(() => entrance.set(isShown ? withTiming(1, ENTRANCE) : 0), [isShown, entrance]);
   const motion = useAnimatedStyle(() => ({

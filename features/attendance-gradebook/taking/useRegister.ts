@@ -10,6 +10,7 @@ import type { DayRegister } from '../register/registerBook';
 import { clearSavedMarks, saveMarks } from '../register/saveMarks';
 import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
 import type { RegisterRow } from './rosterFilter';
+import { whileSaving } from './savingStore';
 import { useRegisterDraft } from './useRegisterDraft';
 
 type RegisterOptions = {
@@ -19,12 +20,9 @@ type RegisterOptions = {
   onSaved: () => void;
 };
 
-/**
- * Ends when a new toast can be seen: it is measured first, which takes a few frames. Drawing the
- * next screen in the meantime would hold it back.
- */
+/** Ends when a new toast has been drawn. To draw the next screen at the same time would hold it back. */
 async function toastDrawn() {
-  for (let frame = 0; frame < 4; frame += 1) {
+  for (let frame = 0; frame < 2; frame += 1) {
     await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
   }
 }
@@ -40,7 +38,6 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const toast = useToast();
   const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
-  const [isSaving, setSaving] = useState(false);
   const [isClearing, setClearing] = useState(false);
 
   const key = `${classId}:${date}`;
@@ -67,16 +64,13 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const firstUnmarked = rows.findIndex(({ status }) => status === null);
   const cursorOfSaved = firstUnmarked === -1 ? rows.length : firstUnmarked;
 
-  async function save() {
-    if (isSaving) return;
+  async function saveNow() {
     if (!userId) {
       toast('You are signed out. Sign in again to save this.');
       return;
     }
-    setSaving(true);
     try {
       const result = await saveMarks(classId, date, Object.fromEntries(marked), userId, remarks);
-      void useConnectivityStore.getState().refreshPending();
       toastSaved({
         registerKey: key,
         counts,
@@ -85,6 +79,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
         isOffline,
       });
       await toastDrawn();
+      void useConnectivityStore.getState().refreshPending();
       // Marks made while the save was waiting are not in it, so the register stays open for them.
       if (!hasOthers(key, marks, remarks)) {
         finish();
@@ -93,7 +88,6 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     } catch (error) {
       toast(failureMessage(error, 'Could not save attendance.'));
     }
-    setSaving(false);
   }
 
   /** Tells whether the saved marks are gone. */
@@ -125,7 +119,6 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     isOffline,
     isUnsaved,
     hasUnsaved,
-    isSaving,
     isClearing,
     setMode: draft.setMode,
     mark: draft.setMark,
@@ -145,7 +138,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       draft.markAll(left, 'present');
       toastAllPresent(key, left.length, rows.length);
     },
-    save,
+    save: () => whileSaving(key, saveNow),
     clearSaved,
     clearMarks: () => draft.clearClean(key),
   };
