@@ -9,10 +9,10 @@ type Checked = { draft: NewClassDraft; setup: ClassSetup; schoolsLoading: boolea
 
 /** What is missing or wrong in a step of the wizard. An empty record lets the teacher go on. */
 export function stepErrors(step: number, { draft, setup, schoolsLoading }: Checked): WizardErrors {
-  const { isNamed } = setup;
+  const { isNamed, school } = setup;
   switch (step) {
     case 0:
-      if (!draft.schoolYearId) {
+      if (!school) {
         return { schoolYearId: schoolsLoading ? SCHOOLS_LOADING : NO_SCHOOL };
       }
       return isNamed

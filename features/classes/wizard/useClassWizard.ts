@@ -34,7 +34,10 @@ export function useClassWizard() {
   const guard = useUnsavedChanges(createdId === null && hasEntries(draft), busy);
 
   const [firstSchool] = schools;
-  if (!draft.schoolYearId && firstSchool) setDraft({ ...draft, schoolYearId: firstSchool.id });
+  // Also when a sync ends the chosen school year while the form is open.
+  if (!setup.school && firstSchool) {
+    setDraft({ ...draft, ...NOTHING_CHOSEN, schoolYearId: firstSchool.id });
+  }
 
   /** Changes entries, and forgets what was wrong with them. */
   function change(entries: Partial<NewClassDraft>, ...settled: WizardField[]) {
@@ -47,9 +50,8 @@ export function useClassWizard() {
 
   function chooseSchool(schoolYearId: string) {
     if (schoolYearId === draft.schoolYearId) return;
-    const chosenThere = { subjectId: null, gradeLevelId: null, sectionId: null };
     change(
-      { schoolYearId, ...chosenThere },
+      { schoolYearId, ...NOTHING_CHOSEN },
       'schoolYearId',
       'subjectId',
       'gradeLevelId',
@@ -138,6 +140,9 @@ export function useClassWizard() {
     closeRefusal: () => setRefusal(null),
   };
 }
+
+/** What one school's lists offer means nothing in another. */
+const NOTHING_CHOSEN = { subjectId: null, gradeLevelId: null, sectionId: null };
 
 const START = { step: 0, reached: 0, isForward: true };
 

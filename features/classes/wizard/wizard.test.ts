@@ -79,6 +79,7 @@ test.each<[string, number, Partial<NewClassDraft>, object]>([
 test('tells whether schools may still come', () => {
   expect(check(0, {}, true).schoolYearId).toMatch('still loading');
   expect(check(0, {}).schoolYearId).toMatch('Sync first');
+  expect(check(0, { schoolYearId: 'ended' }).schoolYearId).toMatch('Sync first');
 });
 
 test('only entries of the teacher are worth a question', () => {
