@@ -7,6 +7,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import { FittingText } from '@/platform/fittingText';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
@@ -19,6 +20,9 @@ const ENTRANCE = {
   easing: Easing.out(Easing.cubic),
   reduceMotion: ReduceMotion.Never,
 };
+
+/** Between its buttons, a line of a small phone has room for this much; the page says it large. */
+const BAR_GROWTH = 1.2;
 
 /** The title in a header's bar. One that changes comes in from below. */
 export function BarTitle({ title, lines }: { title: string; lines: number }) {
@@ -44,9 +48,20 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
 
   return (
     <Animated.View style={[styles.frame, motion]}>
-      <Text role="heading" numberOfLines={lines} style={paint(styles.title)}>
-        {title}
-      </Text>
+      {lines === 1 ? (
+        <FittingText
+          role="heading"
+          leastScale={0.75}
+          maxFontSizeMultiplier={BAR_GROWTH}
+          style={paint(styles.title)}
+        >
+          {title}
+        </FittingText>
+      ) : (
+        <Text role="heading" numberOfLines={lines} style={paint(styles.title)}>
+          {title}
+        </Text>
+      )}
     </Animated.View>
   );
 }

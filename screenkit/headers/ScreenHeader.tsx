@@ -95,7 +95,8 @@ export function ScreenHeader({
               {eyebrow}
             </Text>
           ) : null}
-          {barTitle ? <BarTitle title={barTitle} lines={lines} /> : null}
+          {/* Browsers shrink a title to the room that it first has. */}
+          {barTitle ? <BarTitle key={sideWidth} title={barTitle} lines={lines} /> : null}
           {barSubtitle ? (
             <Text numberOfLines={lines} style={paint(styles.small)}>
               {barSubtitle}
