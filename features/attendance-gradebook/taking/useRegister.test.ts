@@ -45,7 +45,10 @@ test('a mark made while the save waits for its turn is kept for the next one', a
   expect(result.current).toMatchObject({ isUnsaved: true, counts: { present: 1, late: 1 } });
   expect(onSaved).not.toHaveBeenCalled();
 
-  await act(() => result.current.save());
+  // A hurried second press is part of the first.
+  await act(async () => {
+    await Promise.all([result.current.save(), result.current.save()]);
+  });
   expect(await savedMarks()).toEqual([ANA, BEN]);
   expect(useAttendanceDraft.getState()).toMatchObject({ key: null, marks: {} });
   expect(onSaved).toHaveBeenCalledTimes(1);
