@@ -1,12 +1,32 @@
-import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { mkdtemp, rm } from 'node:fs/promises';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { chromium, type Locator, type Page } from '@playwright/test';
+import { test as base, expect } from './fixtures';
 import { crowding, workBetween } from './pageWork';
 import { button } from './pressing';
 
 /** How much slower than this machine a teacher's phone is. */
 const SLOWER = 4;
 
-test.use({ seed: 'big', contextOptions: { reducedMotion: 'reduce' } });
+const test = base.extend({
+  /** An ordinary window: the database of a private one takes several times longer to save. */
+  context: async (
+    { launchOptions, viewport, isMobile, hasTouch, locale, timezoneId, permissions, baseURL },
+    use,
+  ) => {
+    const profile = await mkdtemp(join(tmpdir(), 'elom-journey-'));
+    const context = await chromium.launchPersistentContext(profile, {
+      ...{ ...launchOptions, viewport, isMobile, hasTouch, locale, timezoneId, permissions },
+      baseURL,
+      reducedMotion: 'reduce',
+    });
+    await use(context);
+    await context.close();
+    await rm(profile, { recursive: true, force: true });
+  },
+});
+test.use({ seed: 'big' });
 test.setTimeout(400_000);
 
 /** What a tap brings: an element with that text. */
@@ -17,13 +37,20 @@ function markAnswer({ selector, text = '' }: Answer) {
   const isSeen = (element: Element) =>
     element.textContent?.includes(text) &&
     element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
-  function look() {
-    if (![...document.querySelectorAll(selector)].some(isSeen)) requestAnimationFrame(look);
-    else setTimeout(() => performance.mark('answered'));
-  }
+  // To look at every frame would be work itself.
+  const changes = new MutationObserver(() => {
+    if (![...document.querySelectorAll(selector)].some(isSeen)) return;
+    changes.disconnect();
+    requestAnimationFrame(() => setTimeout(() => performance.mark('answered')));
+  });
   function follow() {
     performance.mark('tapped');
-    requestAnimationFrame(look);
+    changes.observe(document, {
+      subtree: true,
+      childList: true,
+      attributes: true,
+      characterData: true,
+    });
   }
   performance.clearMarks();
   document.addEventListener('touchend', follow, { capture: true, once: true });
@@ -88,8 +115,7 @@ test('with a year of records, classes open, are marked and are saved without a w
     await button(page, 'Go Back').tap();
   }
 
-  // The database of a private window, as this one is, takes several times longer to save.
-  const most = { opened: 1300, next: 200, marked: 250, saved: 2500 };
+  const most = { opened: 1300, next: 200, marked: 250, saved: 600 };
   for (const [what, limit] of Object.entries(most)) {
     const time = median(times[what] ?? []);
     console.log(`From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone`);
