@@ -1,7 +1,7 @@
 /** One row of what `npm run bench` prints. */
 export type Benchmark = {
   name: string;
-  /** Called again and again; only the time that it takes counts. */
+  /** Called again and again. What counts is the time that it takes, or the milliseconds that it gives. */
   run: () => unknown;
   /** How often; a slow one is measured less often. */
   runs?: number;

@@ -3,15 +3,35 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import Module from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
+import { setImmediate } from 'node:timers/promises';
+import type { OpenStorage } from '@/platform/database/driver.types';
 import { nodeDriver } from '@/platform/database/nodeDriver';
 
 const entries = new Map<string, string>();
 const folder = mkdtempSync(join(tmpdir(), 'elom-bench-'));
 process.on('exit', () => rmSync(folder, { recursive: true }));
 
+const openFile = nodeDriver(folder);
+
+/** As on the phone, other work gets on between two statements. */
+const openStorage: OpenStorage = async (name) => {
+  const { writer } = await openFile(name);
+  const later =
+    <Given extends unknown[], Answer>(call: (...given: Given) => Promise<Answer>) =>
+    async (...given: Given) => {
+      await setImmediate();
+      return call(...given);
+    };
+  const { all, run, runAll } = writer;
+  return {
+    writer: { all: later(all) as typeof all, run: later(run), runAll: later(runAll) },
+    reader: null,
+  };
+};
+
 /** What needs a phone or a browser, as far as the measured code uses it. */
 const PHONE: Record<string, unknown> = {
-  '@/platform/database/driver': { openStorage: nodeDriver(folder) },
+  '@/platform/database/driver': { openStorage },
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
   '@/platform/appLifecycle': {},

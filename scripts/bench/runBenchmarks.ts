@@ -8,8 +8,8 @@ async function medianMs({ run, runs = RUNS }: Benchmark): Promise<number> {
   const times: number[] = [];
   for (let i = 0; i < runs; i++) {
     const start = performance.now();
-    await run();
-    times.push(performance.now() - start);
+    const measured = await run();
+    times.push(typeof measured === 'number' ? measured : performance.now() - start);
   }
   return times.sort((a, b) => a - b)[Math.floor(runs / 2)] as number;
 }

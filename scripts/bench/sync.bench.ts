@@ -27,11 +27,36 @@ async function syncBigAccount(): Promise<void> {
   if (outcome.status !== 'synced') throw new Error(JSON.stringify(outcome));
 }
 
+/** The longest that a save waits while the account syncs: the time from the end of one to that of the next. */
+async function longestWait(): Promise<number> {
+  const { database } = require('@/records/database') as typeof import('@/records/database');
+  let isSyncing = true;
+  const syncing = syncBigAccount().finally(() => {
+    isSyncing = false;
+  });
+  let longest = 0;
+  let last = performance.now();
+  while (isSyncing) {
+    await database.write(async () => {});
+    const now = performance.now();
+    longest = Math.max(longest, now - last);
+    last = now;
+  }
+  await syncing;
+  return longest;
+}
+
 export const benchmarks: Benchmark[] = [
   {
     name: 'sync of 12 classes × 45 learners × 200 days without a change',
     run: syncBigAccount,
     runs: 5,
     limitMs: 4000,
+  },
+  {
+    name: 'longest wait of a save during such a sync',
+    run: longestWait,
+    runs: 5,
+    limitMs: 200,
   },
 ];
