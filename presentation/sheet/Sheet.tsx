@@ -1,8 +1,9 @@
 import { type ReactNode, useEffect, useRef } from 'react';
-import { Modal, StyleSheet, Text, View } from 'react-native';
+import { Modal, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FittingText } from '@/platform/fittingText';
 import { useKeyboardHeight } from '@/platform/keyboard';
 import { useWindowSize } from '@/platform/window';
 import { IconButton } from '../IconButton';
@@ -90,13 +91,13 @@ export function Sheet({
               <View style={paint(styles.handle)} />
               {title !== undefined && (
                 <View style={styles.titleRow}>
-                  <Text
+                  <FittingText
                     role="heading"
-                    numberOfLines={1}
+                    leastScale={0.8}
                     style={[paint(homeType.section), styles.title]}
                   >
                     {text(title)}
-                  </Text>
+                  </FittingText>
                   {dismissable && (
                     <IconButton
                       name="close"

@@ -51,7 +51,7 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
       {lines === 1 ? (
         <FittingText
           role="heading"
-          leastScale={0.75}
+          leastScale={0.7}
           maxFontSizeMultiplier={BAR_GROWTH}
           style={paint(styles.title)}
         >

@@ -9,6 +9,7 @@ import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { IconDisc } from '../parts/IconDisc';
+import { unbroken } from '../parts/unbroken';
 import type { ArchivedClassEntry, PastEnrollmentEntry } from './readArchive';
 
 type RowProps<Entry> = { entry: Entry; onPress: () => void };
@@ -20,7 +21,7 @@ export function ArchivedClassRow({ entry, onPress }: RowProps<ArchivedClassEntry
     <ArchiveRow
       leading={<IconDisc icon="archived" />}
       name={entry.name}
-      place={joined(entry.section, entry.year)}
+      place={joined(entry.section, unbroken(entry.year))}
       onPress={onPress}
     />
   );
@@ -34,7 +35,7 @@ export function PastEnrollmentRow({ entry, onPress }: RowProps<PastEnrollmentEnt
         <TintedAvatar studentId={entry.studentId} name={entry.avatarName} size={space[10]} />
       }
       name={entry.name}
-      place={joined(entry.subject, entry.section, entry.year)}
+      place={joined(entry.subject, entry.section, unbroken(entry.year))}
       onPress={onPress}
     >
       <Text style={paint(homeType.meta)}>

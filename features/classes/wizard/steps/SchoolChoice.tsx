@@ -5,6 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Note } from '@/screenkit/notices/Note';
+import { unbroken } from '../../parts/unbroken';
 import { FactRow } from '../FactRow';
 import type { ClassWizard } from '../useClassWizard';
 
@@ -12,7 +13,7 @@ import type { ClassWizard } from '../useClassWizard';
 export function SchoolChoice({ wizard }: { wizard: ClassWizard }) {
   const { paint, text, format } = usePresentation();
   const { draft, setup, schools, schoolsLoading, errors, busy, chooseSchool } = wizard;
-  const yearOf = (label: string) => format('School year {0}', [label]);
+  const yearOf = (label: string) => format('School year {0}', [unbroken(label)]);
 
   if (schools.length > 1) {
     return (
