@@ -61,9 +61,11 @@ export const AttendanceRow = memo(function AttendanceRow({
       </View>
       <StatusSegments name={name} value={status} onChange={(chosen) => onMark(studentId, chosen)} />
       {remark.trim() !== '' && (
-        <Text numberOfLines={3} style={paint([homeType.body, styles.remark])}>
-          {remark.trim()}
-        </Text>
+        <View style={paint(styles.remark)}>
+          <Text numberOfLines={3} style={paint(homeType.body)}>
+            {remark.trim()}
+          </Text>
+        </View>
       )}
     </Card>
   );
@@ -95,7 +97,6 @@ const styles = StyleSheet.create({
   remark: {
     padding: space[3],
     borderRadius: radius.md,
-    overflow: 'hidden',
     backgroundColor: color.surfacePage,
   },
 });
