@@ -43,12 +43,23 @@ export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope>
 
 const TABLE_NAMES = ALL_TABLES.map(({ name }): string => name);
 
-/** The tables of the answer, and whether each has its three lists. */
-const TABLES_SENT = `SELECT sent.key AS name, sent.fullkey AS path,
-    sent.type = 'object' AND json_type(body, sent.fullkey || '.created') IS 'array'
-      AND json_type(body, sent.fullkey || '.updated') IS 'array'
-      AND json_type(body, sent.fullkey || '.deleted') IS 'array' AS hasLists
-  FROM incoming_document, json_each(body, '$.changes') AS sent`;
+type SentTable = { name: string; path: string };
+
+/**
+ * Whether each of the tables has its three lists. All are looked up for one row of the result, since
+ * SQLite copies the whole answer for each row that looks into it.
+ */
+async function haveLists({ sql }: Download, tables: readonly SentTable[]): Promise<boolean> {
+  const lists = tables.flatMap(({ path }) =>
+    ['created', 'updated', 'deleted'].map((list) => `${path}.${list}`),
+  );
+  const areLists = ['true', ...lists.map(() => "json_type(body, ?) IS 'array'")].join(' AND ');
+  const [found] = await sql<{ areLists: 0 | 1 }>(
+    `SELECT ${areLists} AS areLists FROM incoming_document`,
+    lists,
+  );
+  return found?.areLists === 1;
+}
 
 const rowsThatAreNone = (list: string) =>
   `SELECT 1 FROM incoming_document, json_each(body, '$.changes') AS sent,
@@ -65,11 +76,15 @@ const eitherList = (select: (list: string) => string) =>
 
 /** Rows never travel with the phone's own marks. Looking for the names first spares a second pass. */
 async function carriesMarks({ sql }: Download): Promise<boolean> {
-  const [names] = await sql<{ found: 0 | 1 }>(
-    `SELECT instr(body, CAST('_status' AS BLOB)) + instr(body, CAST('_changed' AS BLOB)) > 0 AS found
-     FROM incoming_document`,
-  );
-  return names?.found === 1 && (await sql(eitherList(rowsWithMarks))).length > 0;
+  const isMentioned = async (mark: string) => {
+    const [found] = await sql<{ isMentioned: 0 | 1 }>(
+      'SELECT instr(body, CAST(? AS BLOB)) > 0 AS isMentioned FROM incoming_document',
+      [mark],
+    );
+    return found?.isMentioned === 1;
+  };
+  const mayCarry = (await isMentioned('_status')) || (await isMentioned('_changed'));
+  return mayCarry && (await sql(eitherList(rowsWithMarks))).length > 0;
 }
 
 /** Checks the form of the answer, before its rows are unpacked. */
@@ -80,13 +95,16 @@ export async function checkForm(download: Download): Promise<void> {
   );
   if (changes?.type !== 'object') throw incompleteResponse();
 
-  const tables = await sql<{ name: string; path: string; hasLists: 0 | 1 }>(TABLES_SENT);
-  if (tables.some(({ hasLists }) => !hasLists)) throw incompleteResponse();
+  const tables = await sql<SentTable>(
+    "SELECT key AS name, fullkey AS path FROM incoming_document, json_each(body, '$.changes')",
+  );
+  const known = tables.filter(({ name }) => TABLE_NAMES.includes(name));
+  if (!(await haveLists(download, known))) throw incompleteResponse();
   if ((await sql(eitherList(rowsThatAreNone))).length > 0) throw incompleteResponse();
   if (await carriesMarks(download)) throw incompleteResponse();
 
   // Tables of a newer server are left alone, but their form must be right.
-  for (const { name, path } of tables.filter((table) => !TABLE_NAMES.includes(table.name))) {
+  for (const { name, path } of tables.filter((table) => !known.includes(table))) {
     const [table] = await sql<{ change: string }>(
       'SELECT body -> ? AS change FROM incoming_document',
       [path],

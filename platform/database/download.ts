@@ -126,29 +126,39 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
     return total;
   }
 
-  /** Notes the ids listed as deleted, and tells what else came for each table. */
-  async function readLists(path: string) {
-    const sent = `${DOCUMENT}, json_each(body, '${path}') AS sent`;
-    const names = tables.map(({ name }) => `'${name}'`).join(', ');
-    await run(
-      `INSERT INTO ${incoming('deleted')} SELECT sent.key, gone.value
-       FROM ${sent}, json_each(body, sent.fullkey || '.deleted') AS gone WHERE sent.key IN (${names})`,
+  /**
+   * How many rows came for each table; null for one that lacks a list. They are counted in one row of
+   * one statement, since SQLite copies the whole document for each row that looks into it.
+   */
+  async function countRows(path: string) {
+    const counts = tables.map(({ name }) => {
+      const list = (key: string) => `body, '${path}.${name}.${key}'`;
+      const isWhole = ['created', 'updated', 'deleted'].map(
+        (key) => `json_type(${list(key)}) IS 'array'`,
+      );
+      const length = `json_array_length(${list('created')}) + json_array_length(${list('updated')})`;
+      return `iif(${isWhole.join(' AND ')}, ${length}, NULL) AS ${name}`;
+    });
+    const [found] = await sql<{ [table: string]: number | null }>(
+      `SELECT ${counts.join(', ')} FROM ${DOCUMENT}`,
     );
-    const isList = (list: string) => `json_type(body, fullkey || '.${list}') IS 'array'`;
-    const length = (list: string) => `coalesce(json_array_length(body, fullkey || '.${list}'), 0)`;
-    return sql<{ name: string; isWhole: 0 | 1; rows: number }>(
-      `SELECT key AS name, ${['created', 'updated', 'deleted'].map(isList).join(' AND ')} AS isWhole,
-         ${length('created')} + ${length('updated')} AS rows FROM ${sent}`,
-    );
+    return found ?? {};
   }
 
   async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
-    const lists = await readLists(plan.path);
+    const names = tables.map(({ name }) => `'${name}'`).join(', ');
+    await run(
+      `INSERT INTO ${incoming('deleted')} SELECT sent.key, gone.value
+       FROM ${DOCUMENT}, json_each(body, '${plan.path}') AS sent,
+         json_each(body, sent.fullkey || '.deleted') AS gone WHERE sent.key IN (${names})`,
+    );
+    const counts = await countRows(plan.path);
     const unpacked: UnpackedTable[] = [];
     for (const table of tables) {
-      const { isWhole = 0, rows = 0 } = lists.find(({ name }) => name === table.name) ?? {};
+      const count = counts[table.name] ?? null;
+      const rows = count ?? 0;
       const faults = await unpackTable(table, plan, rows);
-      unpacked.push({ table: table.name, isMissing: !isWhole, rows, ...faults });
+      unpacked.push({ table: table.name, isMissing: count === null, rows, ...faults });
     }
     await run(`DROP TABLE ${DOCUMENT}`);
     return unpacked;
