@@ -34,7 +34,7 @@ export function TodayCard({ today, now, size, marked, counts, archived }: TodayC
   const percent = size === 0 ? 0 : Math.round((marked * 100) / size);
   return (
     <Card style={styles.card}>
-      <View style={styles.line}>
+      <View style={[styles.line, styles.head]}>
         <Text role="heading" style={paint(homeType.cardTitle)}>
           {text('Today')}
         </Text>
@@ -114,6 +114,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space[3],
   },
+  /** The date goes below the title where large type leaves no room beside it. */
+  head: { flexWrap: 'wrap', rowGap: space[1] },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',

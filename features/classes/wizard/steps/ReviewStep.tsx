@@ -2,6 +2,7 @@ import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import { describeMeetingDays } from '@/presentation/meetings/meetingDays';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro } from '../../parts/StepIntro';
+import { unbroken } from '../../parts/unbroken';
 import { classPreview } from '../classPreview';
 import { gradingSummary } from '../gradingSummary';
 import type { NewClassDraft } from '../newClassDraft';
@@ -52,7 +53,7 @@ export function ReviewStep({ wizard }: { wizard: ClassWizard }) {
           icon="school"
           label="School"
           value={school?.schoolName ?? text('Not available')}
-          detail={school ? format('School year {0}', [school.label]) : undefined}
+          detail={school ? format('School year {0}', [unbroken(school.label)]) : undefined}
           onEdit={schools.length > 1 ? () => goTo(0) : undefined}
         />
         <SummaryRow
