@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FittingText } from '@/platform/fittingText';
 import { Icon, type IconName } from './Icon';
 import { color } from './tokens/colours';
 import { radius, shadow, space } from './tokens/sizes';
@@ -31,9 +32,9 @@ export function GridCount({ icon, label, tone = 'quiet' }: GridCountProps) {
   return (
     <View style={styles.count}>
       <Icon name={icon} size="xs" color={TONES[tone]} />
-      <Text numberOfLines={1} style={[paint(styles.label), { color: tint(TONES[tone]) }]}>
+      <FittingText leastScale={0.8} style={[paint(styles.label), { color: tint(TONES[tone]) }]}>
         {label}
-      </Text>
+      </FittingText>
     </View>
   );
 }

@@ -93,7 +93,7 @@ export function Sheet({
                 <View style={styles.titleRow}>
                   <FittingText
                     role="heading"
-                    leastScale={0.8}
+                    leastScale={0.7}
                     style={[paint(homeType.section), styles.title]}
                   >
                     {text(title)}

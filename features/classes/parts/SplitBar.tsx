@@ -40,7 +40,7 @@ export function SplitBar({ split, system = 'quarters' }: SplitBarProps) {
             <View style={styles.name}>
               <View style={[styles.dot, fills[component]]} />
               <FittingText
-                leastScale={0.8}
+                leastScale={0.75}
                 maxFontSizeMultiplier={LABEL_GROWTH}
                 style={paint(styles.label)}
               >

@@ -110,7 +110,9 @@ function ActionTile({ picture, label, disabled = false, onPress }: ActionTilePro
         tintColor={tint(disabled ? color.textTertiary : color.primary)}
         style={styles.picture}
       />
-      <Text style={paint([homeType.rowTitle, disabled && styles.muted])}>{text(label)}</Text>
+      <Text style={paint([homeType.rowTitle, styles.label, disabled && styles.muted])}>
+        {text(label)}
+      </Text>
     </PressSurface>
   );
 }
@@ -149,6 +151,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.primarySubtle,
   },
   off: { backgroundColor: color.surfaceSunken },
+  label: { textAlign: 'center' },
   muted: { color: color.textTertiary },
   picture: { width: 40, height: 40 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
