@@ -1,11 +1,11 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useSeen } from '@/presentation/useSeen';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
 import type { RegisterCounts } from './RegisterSummary';
 import { filterChips, type RosterFilter } from './rosterFilter';
+import { SeenFirst } from './SeenFirst';
 
 type FindLearnersProps = {
   search: string;
@@ -27,10 +27,9 @@ export function FindLearners({
   total,
 }: FindLearnersProps) {
   const { text } = usePresentation();
-  // It moves up to where the button was that marks the rest, and a keyboard would come up.
-  const isSeen = useSeen(counts.counted === total);
   return (
-    <View style={[styles.controls, !isSeen && styles.untouchable]}>
+    // It moves up to where the button was that marks the rest, and a keyboard would come up.
+    <SeenFirst shown={counts.counted === total} style={styles.controls}>
       <SearchField
         shape="pill"
         label="Search students"
@@ -45,11 +44,10 @@ export function FindLearners({
         value={filter}
         onChange={onFilter}
       />
-    </View>
+    </SeenFirst>
   );
 }
 
 const styles = StyleSheet.create({
   controls: { gap: space[2.5] },
-  untouchable: { pointerEvents: 'none' },
 });

@@ -12,6 +12,7 @@ import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
 import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
 import { statusFace, statusFrame, statusText } from '../statusStyles';
+import { SeenFirst } from './SeenFirst';
 
 type FocusCardProps = {
   studentId: string;
@@ -61,7 +62,7 @@ export function FocusCard({
         </Text>
         <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
       </View>
-      <View style={styles.marks}>
+      <SeenFirst style={styles.marks}>
         {attendanceStatuses.map((each) => (
           <PressSurface
             key={each}
@@ -85,7 +86,7 @@ export function FocusCard({
             </Text>
           </PressSurface>
         ))}
-      </View>
+      </SeenFirst>
       <View style={styles.line}>
         <PressGlyph
           role="button"

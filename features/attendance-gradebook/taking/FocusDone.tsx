@@ -6,10 +6,10 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useSeen } from '@/presentation/useSeen';
 import { Card } from '@/screenkit/cards/Card';
 import { statusFace } from '../statusStyles';
 import type { RegisterCounts } from './RegisterSummary';
+import { SeenFirst } from './SeenFirst';
 
 type FocusDoneProps = {
   counts: RegisterCounts;
@@ -23,52 +23,51 @@ export function FocusDone({ counts, total, onReview, onStartOver }: FocusDonePro
   const { paint, text, format } = usePresentation();
   const unmarked = Math.max(0, total - counts.counted);
   const isComplete = unmarked === 0;
-  // It comes up under a thumb that is marking one learner after another.
-  const isSeen = useSeen(true);
   return (
-    <Card style={[styles.card, !isSeen && styles.untouchable]}>
-      <View style={paint([styles.disc, isComplete ? statusFace.present : styles.open])}>
-        <Icon
-          name={isComplete ? 'present' : 'unmarked'}
-          size="2xl"
-          color={isComplete ? attendance.present.text : color.textTertiary}
+    <SeenFirst>
+      <Card style={styles.card}>
+        <View style={paint([styles.disc, isComplete ? statusFace.present : styles.open])}>
+          <Icon
+            name={isComplete ? 'present' : 'unmarked'}
+            size="2xl"
+            color={isComplete ? attendance.present.text : color.textTertiary}
+          />
+        </View>
+        <Text role="heading" style={paint([homeType.section, styles.centred])}>
+          {isComplete ? text('Every student marked') : format('{0} skipped', [unmarked])}
+        </Text>
+        <Text style={paint([homeType.body, styles.centred])}>
+          {isComplete
+            ? format('{0} present, {1} late, {2} absent, {3} excused.', [
+                counts.present,
+                counts.late,
+                counts.absent,
+                counts.excused,
+              ])
+            : text('Find them in the class list, under Unmarked.')}
+        </Text>
+        <Button
+          label={isComplete ? 'Review the Class List' : 'Review the Unmarked'}
+          variant="secondary"
+          weight="semibold"
+          icon="view-list"
+          onPress={onReview}
+          containerStyle={styles.review}
         />
-      </View>
-      <Text role="heading" style={paint([homeType.section, styles.centred])}>
-        {isComplete ? text('Every student marked') : format('{0} skipped', [unmarked])}
-      </Text>
-      <Text style={paint([homeType.body, styles.centred])}>
-        {isComplete
-          ? format('{0} present, {1} late, {2} absent, {3} excused.', [
-              counts.present,
-              counts.late,
-              counts.absent,
-              counts.excused,
-            ])
-          : text('Find them in the class list, under Unmarked.')}
-      </Text>
-      <Button
-        label={isComplete ? 'Review the Class List' : 'Review the Unmarked'}
-        variant="secondary"
-        weight="semibold"
-        icon="view-list"
-        onPress={onReview}
-        containerStyle={styles.review}
-      />
-      <PressGlyph
-        role="button"
-        aria-label={text('Go Through the Class Again')}
-        onPress={onStartOver}
-      >
-        <Text style={paint(homeType.link)}>{text('Go through again')}</Text>
-      </PressGlyph>
-    </Card>
+        <PressGlyph
+          role="button"
+          aria-label={text('Go Through the Class Again')}
+          onPress={onStartOver}
+        >
+          <Text style={paint(homeType.link)}>{text('Go through again')}</Text>
+        </PressGlyph>
+      </Card>
+    </SeenFirst>
   );
 }
 
 const styles = StyleSheet.create({
   card: { alignItems: 'center', gap: space[3], paddingVertical: space[6] },
-  untouchable: { pointerEvents: 'none' },
   disc: {
     width: space[20],
     height: space[20],

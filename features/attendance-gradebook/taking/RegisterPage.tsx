@@ -25,6 +25,7 @@ import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
 import { findRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
+import { SeenFirst } from './SeenFirst';
 import type { Register } from './useRegister';
 
 type RegisterPageProps = {
@@ -99,81 +100,83 @@ export function RegisterPage(props: RegisterPageProps) {
         )
       }
     >
-      <ScreenList
-        endInSight={!isList}
-        data={isList ? visible : []}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => (
-          <AttendanceRow
-            registerKey={listed.key}
-            studentId={item.id}
-            name={item.name}
-            lrn={item.lrn}
-            status={item.status}
-            remark={item.remark}
-            onMark={mark}
-            onNote={setNotedId}
-          />
-        )}
-        ItemSeparatorComponent={RosterSeparator}
-        contentContainerStyle={[styles.list, !isList && styles.whole]}
-        ListHeaderComponentStyle={!isList && styles.whole}
-        keyboardShouldPersistTaps="handled"
-        initialNumToRender={12}
-        maxToRenderPerBatch={12}
-        windowSize={7}
-        ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
-        ListHeaderComponent={
-          <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
-            <ScreenLargeTitle />
-            <DateStepper
-              date={date}
-              isToday={date === dateKey(now)}
-              onEarlier={() => changeDate(shiftDate(date, -1))}
-              onLater={() => changeDate(shiftDate(date, 1))}
-              onChoose={() => setChoosingDate(true)}
+      <SeenFirst style={styles.page}>
+        <ScreenList
+          endInSight={!isList}
+          data={isList ? visible : []}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => (
+            <AttendanceRow
+              registerKey={listed.key}
+              studentId={item.id}
+              name={item.name}
+              lrn={item.lrn}
+              status={item.status}
+              remark={item.remark}
+              onMark={mark}
+              onNote={setNotedId}
             />
-            <ModeSwitch mode={register.mode} onChange={register.setMode} />
-            <RegisterSummary
-              counts={counts}
-              total={rows.length}
-              compact={!isList}
-              onAllPresent={markAllPresent}
-              onClear={
-                counts.counted > 0 || savedCount > 0
-                  ? () => {
-                      if (savedCount > 0) {
-                        setQuestion('clear');
-                      } else {
-                        clearMarks();
-                        setFilter('all');
-                      }
-                    }
-                  : undefined
-              }
-            />
-            {isList && (
-              <FindLearners
-                search={search}
-                onSearch={setSearch}
-                filter={filter}
-                onFilter={setFilter}
+          )}
+          ItemSeparatorComponent={RosterSeparator}
+          contentContainerStyle={[styles.list, !isList && styles.whole]}
+          ListHeaderComponentStyle={!isList && styles.whole}
+          keyboardShouldPersistTaps="handled"
+          initialNumToRender={12}
+          maxToRenderPerBatch={12}
+          windowSize={7}
+          ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
+          ListHeaderComponent={
+            <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
+              <ScreenLargeTitle />
+              <DateStepper
+                date={date}
+                isToday={date === dateKey(now)}
+                onEarlier={() => changeDate(shiftDate(date, -1))}
+                onLater={() => changeDate(shiftDate(date, 1))}
+                onChoose={() => setChoosingDate(true)}
+              />
+              <ModeSwitch mode={register.mode} onChange={register.setMode} />
+              <RegisterSummary
                 counts={counts}
                 total={rows.length}
+                compact={!isList}
+                onAllPresent={markAllPresent}
+                onClear={
+                  counts.counted > 0 || savedCount > 0
+                    ? () => {
+                        if (savedCount > 0) {
+                          setQuestion('clear');
+                        } else {
+                          clearMarks();
+                          setFilter('all');
+                        }
+                      }
+                    : undefined
+                }
               />
-            )}
-            {!isList && (
-              <OneByOne
-                register={register}
-                onReview={() => {
-                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
-                  register.setMode('roster');
-                }}
-              />
-            )}
-          </View>
-        }
-      />
+              {isList && (
+                <FindLearners
+                  search={search}
+                  onSearch={setSearch}
+                  filter={filter}
+                  onFilter={setFilter}
+                  counts={counts}
+                  total={rows.length}
+                />
+              )}
+              {!isList && (
+                <OneByOne
+                  register={register}
+                  onReview={() => {
+                    setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
+                    register.setMode('roster');
+                  }}
+                />
+              )}
+            </View>
+          }
+        />
+      </SeenFirst>
       <DateSheet
         schoolClass={schoolClass}
         visible={isChoosingDate}
@@ -275,6 +278,7 @@ function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProp
 }
 
 const styles = StyleSheet.create({
+  page: { flex: 1 },
   list: { paddingHorizontal: space[5], paddingBottom: space[8] },
   whole: { flexGrow: 1 },
   head: { gap: space[2.5] },

@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { tally } from '@/records/drafts/attendanceDraftStore';
 import { FindLearners } from './FindLearners';
+import { FocusCard } from './FocusCard';
 import { FocusDone } from './FocusDone';
 
 const onChoose = jest.fn();
@@ -19,6 +20,16 @@ function expectOneAnswer(label: string) {
   fireEvent.press(screen.getByText(label));
   expect(onChoose).toHaveBeenCalledTimes(1);
 }
+
+test('a second tap on what opened the register marks nobody, and then each tap counts', () => {
+  const ana = { studentId: 'ana', name: 'Reyes, Ana', lrn: '42', status: null };
+  const place = { position: 1, total: 2, canUndo: false, onUndo: onChoose, onSkip: onChoose };
+  const { rerender } = render(<FocusCard {...ana} {...place} onMark={onChoose} />);
+  expectOneAnswer('Present');
+  rerender(<FocusCard {...ana} name="Cruz, Ben" {...place} position={2} onMark={onChoose} />);
+  fireEvent.press(screen.getByText('Present'));
+  expect(onChoose).toHaveBeenCalledTimes(2);
+});
 
 test('a thumb that marks on after the last learner opens nothing', () => {
   render(<FocusDone counts={tally({})} total={2} onReview={onChoose} onStartOver={onChoose} />);
