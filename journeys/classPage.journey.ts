@@ -1,5 +1,5 @@
 import { expect, open, test } from './fixtures';
-import { button, tap, useKeys } from './pressing';
+import { button, tap, tapTwice, useKeys } from './pressing';
 
 test.use({ seed: 'big' });
 test.slow();
@@ -22,27 +22,32 @@ test('one of twelve classes is found, starred and read, also without a connectio
     await tap(page.getByText(view, { exact: true }));
     await expect(cards).toHaveCount(12);
   }
-  await page.getByPlaceholder('Search', { exact: true }).fill('adelfa');
+  const find = page.getByPlaceholder('Search', { exact: true });
+  await find.fill('nothing');
+  await tapTwice(button(page, 'Clear Filters'));
+  await expect(cards).toHaveCount(12);
+  await find.fill('adelfa');
   await expect(cards).toHaveCount(1);
   await tap(cards);
 
   await expect(page.getByText('45 enrolled')).toBeVisible();
   await expect(page.getByRole('progressbar', { name: "Today's register" })).toBeVisible();
+  const search = page.getByPlaceholder('Search name or LRN');
+  await tap(button(page, 'Edit Class'));
+  await tap(page.getByRole('checkbox', { name: 'Saturday' }));
+  await tapTwice(button(page, 'Save Changes'));
+  await expect(page.getByText('Class updated on this device.')).toBeVisible();
+  await expect(search).not.toBeFocused();
   await useKeys(button(page, /^Add .* To Starred$/));
   await expect(button(page, /^Remove .* From Starred$/)).toBeVisible();
   const record = button(page, 'Record for this class');
-  const place = await record.boundingBox();
-  await tap(record);
-  // The second tap of a hurried hand chooses nothing in the sheet that has just come up.
-  await page.touchscreen.tap((place?.x ?? 0) + 32, (place?.y ?? 0) + 32);
-  await expect(button(page, 'Take Attendance')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await useKeys(record);
-  await expect(button(page, 'Take Attendance')).toBeVisible();
-  await page.keyboard.press('Escape');
-  await expect(button(page, 'Take Attendance')).toBeHidden();
+  for (const press of [useKeys, tapTwice]) {
+    await press(record);
+    await expect(button(page, 'Take Attendance')).toBeVisible();
+    await page.keyboard.press('Escape');
+    await expect(button(page, 'Take Attendance')).toBeHidden();
+  }
 
-  const search = page.getByPlaceholder('Search name or LRN');
   await tap(search);
   await page.keyboard.type('nobody');
   await expect(page.getByText('No student matches “nobody”.')).toBeVisible();

@@ -5,6 +5,15 @@ export type Press = (target: Locator) => Promise<void>;
 
 export const tap: Press = (target) => target.tap();
 
+/** Taps as a hurried hand does: a second time, on whatever has come up there meanwhile. */
+export const tapTwice: Press = async (target) => {
+  const page = target.page();
+  const box = await target.boundingBox();
+  await target.tap();
+  await page.waitForTimeout(100);
+  if (box) await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
+};
+
 /** The arrow keys move within a group of choices, the Tab key from one control to the next. */
 const keyTowards = (target: Locator) =>
   target.evaluate((element) => {

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { useLocalRefresh } from '@/features/students/useLocalRefresh';
 import { SearchField } from '@/presentation/fields/SearchField';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { ClassSortSheet } from '@/presentation/sheet/ClassSortSheet';
 import { field } from '@/presentation/tokens/field';
@@ -119,7 +120,7 @@ export function Classes() {
         onView={() => setSheet('view')}
         viewIcon={VIEWS.find(({ value }) => value === view)?.icon ?? 'view'}
       />
-      <View style={styles.list}>
+      <SeenFirst shown={shown.length > 0} style={styles.list}>
         {loading ? (
           <SkeletonList variant={SKELETONS[view]} count={3} label="Loading your classes" />
         ) : shown.length > 0 ? (
@@ -137,7 +138,7 @@ export function Classes() {
             }}
           />
         )}
-      </View>
+      </SeenFirst>
       <ChoiceSheet
         visible={sheet === 'filter'}
         onDismiss={closeSheet}

@@ -1,11 +1,11 @@
 import { StyleSheet } from 'react-native';
 import { SearchField } from '@/presentation/fields/SearchField';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
 import type { RegisterCounts } from './RegisterSummary';
 import { filterChips, type RosterFilter } from './rosterFilter';
-import { SeenFirst } from './SeenFirst';
 
 type FindLearnersProps = {
   search: string;

@@ -4,6 +4,7 @@ import type { AttendanceStatus } from '@/domain/school/attendance';
 import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph, PressSurface } from '@/presentation/PressSurface';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
@@ -12,7 +13,6 @@ import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
 import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
 import { statusFace, statusFrame, statusText } from '../statusStyles';
-import { SeenFirst } from './SeenFirst';
 
 type FocusCardProps = {
   studentId: string;

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph } from '@/presentation/PressSurface';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -9,7 +10,6 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { statusFace } from '../statusStyles';
 import type { RegisterCounts } from './RegisterSummary';
-import { SeenFirst } from './SeenFirst';
 
 type FocusDoneProps = {
   counts: RegisterCounts;

@@ -2,6 +2,7 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -25,7 +26,6 @@ import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
 import { findRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
-import { SeenFirst } from './SeenFirst';
 import type { Register } from './useRegister';
 
 type RegisterPageProps = {

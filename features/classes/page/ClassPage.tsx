@@ -25,6 +25,7 @@ import { isRiskChecked } from './glanceTiles';
 import { NoLearners } from './NoLearners';
 import { RosterHeader } from './RosterHeader';
 import { RosterRow } from './RosterRow';
+import { SettledPage } from './SettledPage';
 import { TodayCard } from './TodayCard';
 import { AfterFirstPaint, useAfterFirstPaint } from './useAfterFirstPaint';
 import { useArchiveClass } from './useArchiveClass';
@@ -108,116 +109,118 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
         />
       }
     >
-      <ScreenList
-        ref={list}
-        data={isPainted ? visible : []}
-        keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
-        ItemSeparatorComponent={RowGap}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        showsVerticalScrollIndicator={false}
-        // No more are in sight when the page opens; the others follow at once.
-        initialNumToRender={3}
-        maxToRenderPerBatch={12}
-        windowSize={7}
-        contentContainerStyle={{
-          paddingHorizontal: space[5],
-          paddingBottom: bottom + (isArchived ? 32 : 112),
-        }}
-        ListHeaderComponent={
-          <View
-            style={styles.column}
-            onLayout={({ nativeEvent }) => {
-              places.current.column = nativeEvent.layout.y;
-            }}
-          >
-            <ClassHero
-              classId={classId}
-              group={register.subjectGroup}
-              subjectName={register.subjectName}
-              subjectCode={register.subjectCode}
-              sectionLabel={register.sectionLabel}
-              startTime={register.startTime}
-              endTime={register.endTime}
-              meetingDays={register.meetingDays}
-              room={register.room}
-              timeContext={timeContext(status)}
-              onNameBottom={(nameBottom) => {
-                const edge = places.current.column + TOP + nameBottom;
-                setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
+      <SettledPage shown={visible.length > 0}>
+        <ScreenList
+          ref={list}
+          data={isPainted ? visible : []}
+          keyExtractor={({ id }) => id}
+          renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
+          ItemSeparatorComponent={RowGap}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          showsVerticalScrollIndicator={false}
+          // No more are in sight when the page opens; the others follow at once.
+          initialNumToRender={3}
+          maxToRenderPerBatch={12}
+          windowSize={7}
+          contentContainerStyle={{
+            paddingHorizontal: space[5],
+            paddingBottom: bottom + (isArchived ? 32 : 112),
+          }}
+          ListHeaderComponent={
+            <View
+              style={styles.column}
+              onLayout={({ nativeEvent }) => {
+                places.current.column = nativeEvent.layout.y;
               }}
-            />
-            <ClassTiles
-              classId={classId}
-              register={register}
-              period={period}
-              onShowFlagged={() => {
-                showLearners('flagged');
-                scrollToRoster();
-              }}
-            />
-            <TodayCard
-              today={status}
-              now={now}
-              size={register.size}
-              marked={register.markedToday}
-              counts={{
-                present: register.presentToday,
-                late: register.lateToday,
-                absent: register.absentToday,
-                excused: register.excusedToday,
-              }}
-              archived={isArchived}
-            />
-            {isPainted && (
-              <View
-                onLayout={({ nativeEvent }) => {
-                  places.current.roster = nativeEvent.layout.y;
+            >
+              <ClassHero
+                classId={classId}
+                group={register.subjectGroup}
+                subjectName={register.subjectName}
+                subjectCode={register.subjectCode}
+                sectionLabel={register.sectionLabel}
+                startTime={register.startTime}
+                endTime={register.endTime}
+                meetingDays={register.meetingDays}
+                room={register.room}
+                timeContext={timeContext(status)}
+                onNameBottom={(nameBottom) => {
+                  const edge = places.current.column + TOP + nameBottom;
+                  setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
                 }}
-              >
-                <RosterHeader
-                  total={roster.length}
-                  visible={visible.length}
-                  query={query}
-                  onQuery={setQuery}
-                  filter={filter}
-                  onFilter={setFilter}
-                  flagged={flagged}
-                  onAdd={addStudent}
-                  onSearchFocus={scrollToRoster}
-                />
-              </View>
-            )}
-          </View>
-        }
-        ListEmptyComponent={
-          isPainted ? (
-            <NoLearners
-              hasLearners={roster.length > 0}
-              query={query}
-              filter={filter}
-              riskChecked={isRiskChecked(register)}
-              onAdd={addStudent}
-              onShowAll={() => showLearners('all')}
-            />
-          ) : null
-        }
-        ListFooterComponent={
-          isPainted ? (
-            <AfterFirstPaint>
-              <ClassInfo of={register} />
-            </AfterFirstPaint>
-          ) : null
-        }
-      />
-      {!isArchived && (
-        <ClassRecordActions
-          hasStudents={roster.length > 0}
-          onAttendance={() => router.push(`${page}/attendance`)}
-          onAssessment={() => router.push(`${page}/items/new?quarter=${period}`)}
+              />
+              <ClassTiles
+                classId={classId}
+                register={register}
+                period={period}
+                onShowFlagged={() => {
+                  showLearners('flagged');
+                  scrollToRoster();
+                }}
+              />
+              <TodayCard
+                today={status}
+                now={now}
+                size={register.size}
+                marked={register.markedToday}
+                counts={{
+                  present: register.presentToday,
+                  late: register.lateToday,
+                  absent: register.absentToday,
+                  excused: register.excusedToday,
+                }}
+                archived={isArchived}
+              />
+              {isPainted && (
+                <View
+                  onLayout={({ nativeEvent }) => {
+                    places.current.roster = nativeEvent.layout.y;
+                  }}
+                >
+                  <RosterHeader
+                    total={roster.length}
+                    visible={visible.length}
+                    query={query}
+                    onQuery={setQuery}
+                    filter={filter}
+                    onFilter={setFilter}
+                    flagged={flagged}
+                    onAdd={addStudent}
+                    onSearchFocus={scrollToRoster}
+                  />
+                </View>
+              )}
+            </View>
+          }
+          ListEmptyComponent={
+            isPainted ? (
+              <NoLearners
+                hasLearners={roster.length > 0}
+                query={query}
+                filter={filter}
+                riskChecked={isRiskChecked(register)}
+                onAdd={addStudent}
+                onShowAll={() => showLearners('all')}
+              />
+            ) : null
+          }
+          ListFooterComponent={
+            isPainted ? (
+              <AfterFirstPaint>
+                <ClassInfo of={register} />
+              </AfterFirstPaint>
+            ) : null
+          }
         />
-      )}
+        {!isArchived && (
+          <ClassRecordActions
+            hasStudents={roster.length > 0}
+            onAttendance={() => router.push(`${page}/attendance`)}
+            onAssessment={() => router.push(`${page}/items/new?quarter=${period}`)}
+          />
+        )}
+      </SettledPage>
       {archive.question}
     </Screen>
   );

@@ -7,12 +7,12 @@ import { useOpenKeyboardHeight } from '@/platform/keyboard';
 import { useWindowSize } from '@/platform/window';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useSeen } from '@/presentation/useSeen';
 
 const TAKE_ATTENDANCE: ImageSource = require('@/assets/icons/take-attendance-solid.png');
 const NEW_ASSESSMENT: ImageSource = require('@/assets/icons/new-assessment-solid.png');
@@ -35,7 +35,6 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
   const isTyping = useOpenKeyboardHeight() > 0;
   const [isOpen, setOpen] = useState(false);
   if (isTyping && isOpen) setOpen(false);
-  const isSeen = useSeen(isOpen);
 
   const choose = (action: () => void) => () => {
     setOpen(false);
@@ -62,7 +61,7 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
           style={{ maxHeight: height * MOST_OF_WINDOW }}
           contentContainerStyle={styles.sheet}
         >
-          <View style={[styles.tiles, !isSeen && styles.untouchable]}>
+          <SeenFirst shown={isOpen} style={styles.tiles}>
             <ActionTile
               picture={TAKE_ATTENDANCE}
               label="Take Attendance"
@@ -74,7 +73,7 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
               label="New Assessment"
               onPress={choose(onAssessment)}
             />
-          </View>
+          </SeenFirst>
           {!hasStudents && <EnrolmentNotice />}
         </ScrollView>
       </Sheet>
@@ -139,7 +138,6 @@ const styles = StyleSheet.create({
     backgroundColor: color.secondary,
   },
   sheet: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[5] },
-  untouchable: { pointerEvents: 'none' },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   half: { flexGrow: 1, flexBasis: '45%' },
   wide: { flexBasis: '100%' },

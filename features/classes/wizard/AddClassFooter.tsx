@@ -1,9 +1,9 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanimated';
 import { Button } from '@/presentation/Button';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useSeen } from '@/presentation/useSeen';
 import { LAST_STEP } from './addClassSteps';
 
 type AddClassFooterProps = {
@@ -18,9 +18,8 @@ const APPEAR = FadeIn.duration(duration.base);
 
 /** The buttons that lead through the wizard. The first step has nothing to go back to. */
 export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFooterProps) {
-  const isSeen = useSeen(step);
   return (
-    <View style={[styles.row, !isSeen && styles.untouchable]}>
+    <SeenFirst shown={step} style={styles.row}>
       {step > 0 && (
         <Animated.View entering={APPEAR} layout={MAKE_ROOM} style={styles.back}>
           <Button
@@ -40,13 +39,12 @@ export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFoote
           onPress={onContinue}
         />
       </Animated.View>
-    </View>
+    </SeenFirst>
   );
 }
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', gap: space[3] },
-  untouchable: { pointerEvents: 'none' },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 1.6, flexShrink: 1 },

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
-import { useSeen } from '@/presentation/useSeen';
+import { useSeen } from './useSeen';
 
 type SeenFirstProps = {
   /** Each change of it brings something new under the finger. */
