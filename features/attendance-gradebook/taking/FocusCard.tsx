@@ -28,6 +28,9 @@ type FocusCardProps = {
   onSkip: () => void;
 };
 
+/** Room for a name of four lines. On a tablet, the marks would else stand far below the name. */
+const MAX_HEIGHT = 520;
+
 /** One learner at a time, with a mark that a thumb can't miss. */
 export function FocusCard({
   studentId,
@@ -42,76 +45,85 @@ export function FocusCard({
   onSkip,
 }: FocusCardProps) {
   const { paint, text, format } = usePresentation();
-  const isHugeType = useFontScale() > 1.4;
+  const fontScale = useFontScale();
   return (
-    <Card style={styles.card}>
-      <View style={styles.line}>
-        <Text style={paint(homeType.meta)}>{format('Student {0} of {1}', [position, total])}</Text>
-        {status && (
-          <View style={paint([styles.pill, statusFace[status]])}>
-            <Text style={paint([homeType.bodyStrong, statusText[status]])}>
-              {text(STATUS_LABEL[status])}
-            </Text>
-          </View>
-        )}
-      </View>
-      <View aria-live="polite" style={styles.learner}>
-        <TintedAvatar studentId={studentId} name={name} size={80} />
-        <Text role="heading" style={paint([homeType.section, styles.centred])}>
-          {name}
-        </Text>
-        <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
-      </View>
-      <SeenFirst style={styles.marks}>
-        {attendanceStatuses.map((each) => (
-          <PressSurface
-            key={each}
+    <View style={[styles.place, { maxHeight: MAX_HEIGHT * fontScale }]}>
+      <Card style={styles.card}>
+        <View style={styles.line}>
+          <Text style={paint(homeType.meta)}>
+            {format('Student {0} of {1}', [position, total])}
+          </Text>
+          {status && (
+            <View style={paint([styles.pill, statusFace[status]])}>
+              <Text style={paint([homeType.bodyStrong, statusText[status]])}>
+                {text(STATUS_LABEL[status])}
+              </Text>
+            </View>
+          )}
+        </View>
+        <View aria-live="polite" style={styles.learner}>
+          <TintedAvatar studentId={studentId} name={name} size={80} />
+          <Text role="heading" style={paint([homeType.section, styles.centred])}>
+            {name}
+          </Text>
+          <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
+        </View>
+        <SeenFirst style={styles.marks}>
+          {attendanceStatuses.map((each) => (
+            <PressSurface
+              key={each}
+              role="button"
+              aria-label={format('Mark {0} {1}', [name, text(STATUS_LABEL[each])])}
+              aria-selected={each === status}
+              radius={radius.lg}
+              onPress={() => onMark(each)}
+              fill
+              containerStyle={styles.mark}
+              faceStyle={[
+                styles.markFace,
+                fontScale > 1.4 && styles.stacked,
+                statusFace[each],
+                each === status ? statusFrame[each] : styles.noFrame,
+              ]}
+            >
+              <Icon name={each} size="lg" color={attendance[each].text} />
+              <Text style={paint([homeType.rowTitle, statusText[each]])}>
+                {text(STATUS_LABEL[each])}
+              </Text>
+            </PressSurface>
+          ))}
+        </SeenFirst>
+        <View style={styles.line}>
+          <PressGlyph
             role="button"
-            aria-label={format('Mark {0} {1}', [name, text(STATUS_LABEL[each])])}
-            aria-selected={each === status}
-            radius={radius.lg}
-            onPress={() => onMark(each)}
-            fill
-            containerStyle={styles.mark}
-            faceStyle={[
-              styles.markFace,
-              isHugeType && styles.stacked,
-              statusFace[each],
-              each === status ? statusFrame[each] : styles.noFrame,
-            ]}
+            aria-label={text('Undo Last Mark')}
+            aria-disabled={!canUndo}
+            disabled={!canUndo}
+            onPress={onUndo}
           >
-            <Icon name={each} size="lg" color={attendance[each].text} />
-            <Text style={paint([homeType.rowTitle, statusText[each]])}>
-              {text(STATUS_LABEL[each])}
-            </Text>
-          </PressSurface>
-        ))}
-      </SeenFirst>
-      <View style={styles.line}>
-        <PressGlyph
-          role="button"
-          aria-label={text('Undo Last Mark')}
-          aria-disabled={!canUndo}
-          disabled={!canUndo}
-          onPress={onUndo}
-        >
-          <View style={[styles.action, !canUndo && styles.faded]}>
-            <Icon name="undo" size="sm" color={color.textSecondary} />
-            <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Undo')}</Text>
-          </View>
-        </PressGlyph>
-        <PressGlyph role="button" aria-label={format('Skip {0} For Now', [name])} onPress={onSkip}>
-          <View style={styles.action}>
-            <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Skip')}</Text>
-          </View>
-        </PressGlyph>
-      </View>
-    </Card>
+            <View style={[styles.action, !canUndo && styles.faded]}>
+              <Icon name="undo" size="sm" color={color.textSecondary} />
+              <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Undo')}</Text>
+            </View>
+          </PressGlyph>
+          <PressGlyph
+            role="button"
+            aria-label={format('Skip {0} For Now', [name])}
+            onPress={onSkip}
+          >
+            <View style={styles.action}>
+              <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Skip')}</Text>
+            </View>
+          </PressGlyph>
+        </View>
+      </Card>
+    </View>
   );
 }
 
 const styles = StyleSheet.create({
   // As high as the page lets it, so that the marks stay in their place under names of any length.
+  place: { flexGrow: 1 },
   card: { flexGrow: 1, gap: space[3], paddingVertical: space[3] },
   line: {
     flexDirection: 'row',
