@@ -81,22 +81,37 @@ function PackGlyph({
 }: GlyphProps<PackName>) {
   const { tint } = usePresentation();
   const width = name === 'offline' ? ICON_STROKE : strokeWidth;
-  const hasDot = name === 'notification-unread';
+  const shapes = ICON_GLYPHS[name];
+  const dot = name === 'notification-unread' ? shapes.at(-1) : undefined;
 
-  return ICON_GLYPHS[name].map(([element, { key, ...shape }], index) => {
-    const isDot = hasDot && index === ICON_GLYPHS[name].length - 1;
-    const ink = isDot ? tint(colors.primary) : colour;
-    const solid = isDot || 'fill' in shape || (filled && !hasDot);
-    const Shape = element === 'circle' ? Circle : Path;
-    return (
-      <Shape
-        key={key}
-        {...shape}
-        {...ROUND}
-        fill={solid ? ink : 'none'}
-        stroke={'stroke' in shape ? ink : 'none'}
-        strokeWidth={width}
-      />
-    );
-  });
+  // Pages draw dozens of icons, and each shape costs as much as a view: all lines are one shape.
+  const isLine = (shape: (typeof shapes)[number]) =>
+    !filled && shape !== dot && shape[0] === 'path' && 'stroke' in shape[1];
+  const lines = shapes.filter(isLine).map(([, { d }]) => d);
+
+  return (
+    <>
+      {lines.length > 0 && (
+        <Path d={lines.join('')} fill="none" stroke={colour} strokeWidth={width} {...ROUND} />
+      )}
+      {shapes
+        .filter((shape) => !isLine(shape))
+        .map((shape) => {
+          const [element, { key, ...form }] = shape;
+          const ink = shape === dot ? tint(colors.primary) : colour;
+          const isSolid = shape === dot || 'fill' in form || (filled && !dot);
+          const Shape = element === 'circle' ? Circle : Path;
+          return (
+            <Shape
+              key={key}
+              {...form}
+              {...ROUND}
+              fill={isSolid ? ink : 'none'}
+              stroke={'stroke' in form ? ink : 'none'}
+              strokeWidth={width}
+            />
+          );
+        })}
+    </>
+  );
 }
