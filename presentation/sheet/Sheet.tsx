@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef } from 'react';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { Modal, StyleSheet, View } from 'react-native';
 import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
@@ -34,8 +34,14 @@ export type SheetProps = {
   'aria-label'?: string;
 };
 
-/** The bottom sheet of every picker, question and detail. */
-export function Sheet({
+/** The bottom sheet of every picker, question and detail. It costs its page nothing until it opens. */
+export function Sheet(props: SheetProps) {
+  const [isKnown, setKnown] = useState(props.visible);
+  if (props.visible && !isKnown) setKnown(true);
+  return isKnown && <OpenedSheet {...props} />;
+}
+
+function OpenedSheet({
   visible,
   children,
   footer,

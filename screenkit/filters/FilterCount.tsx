@@ -53,21 +53,25 @@ export function FilterCount({ count, presence, selection }: FilterCountProps) {
 
   return (
     <Animated.View aria-hidden style={[styles.slot, { height }, slot]}>
-      <TextRuler style={NUMBER} onMeasure={(size) => setNumberWidth(size.width)}>
-        {String(shown)}
-      </TextRuler>
-      <Animated.View style={[styles.badge, { width, height, borderRadius: height / 2 }, badge]}>
-        <View style={styles.numbers}>
-          <Animated.Text numberOfLines={1} style={[number, leaving]}>
-            {previous}
-          </Animated.Text>
-        </View>
-        <View style={styles.numbers}>
-          <Animated.Text numberOfLines={1} style={[number, coming]}>
-            {shown}
-          </Animated.Text>
-        </View>
-      </Animated.View>
+      {shown !== undefined && (
+        <>
+          <TextRuler style={NUMBER} onMeasure={(size) => setNumberWidth(size.width)}>
+            {String(shown)}
+          </TextRuler>
+          <Animated.View style={[styles.badge, { width, height, borderRadius: height / 2 }, badge]}>
+            <View style={styles.numbers}>
+              <Animated.Text numberOfLines={1} style={[number, leaving]}>
+                {previous}
+              </Animated.Text>
+            </View>
+            <View style={styles.numbers}>
+              <Animated.Text numberOfLines={1} style={[number, coming]}>
+                {shown}
+              </Animated.Text>
+            </View>
+          </Animated.View>
+        </>
+      )}
     </Animated.View>
   );
 }
@@ -75,9 +79,11 @@ export function FilterCount({ count, presence, selection }: FilterCountProps) {
 /** A count that goes leaves its last number behind, to be seen on the way out. */
 function useFadingNumber(count: number | undefined) {
   const prefersStill = useReduceMotion();
-  const [{ shown, previous }, setNumbers] = useState({ shown: count ?? 0, previous: count ?? 0 });
+  const [{ shown, previous }, setNumbers] = useState({ shown: count, previous: count });
   const mix = useSharedValue(1);
-  if (count !== undefined && count !== shown) setNumbers({ shown: count, previous: shown });
+  if (count !== undefined && count !== shown) {
+    setNumbers({ shown: count, previous: shown ?? count });
+  }
 
   useLayoutEffect(() => {
     if (shown === previous) return;
