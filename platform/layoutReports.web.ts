@@ -16,35 +16,27 @@ export function keepHiddenLayouts() {
   };
 }
 
-type Measure = typeof UIManager.measure;
-
 /**
  * For `onLayout`, React Native Web measures each view in a task of its own, and from the root of the
- * page. An opening page was kept waiting by dozens of them, and drawn again in between. Here the
- * views share a task, and each is measured within its parent.
+ * page. An opening page was kept waiting by dozens of them, and drawn again in between. Here a view
+ * is measured within its parent and told at once, as on a phone, so that React draws for all of them
+ * together.
  */
-export function measureTogether() {
+export function measureAtOnce() {
   const measureFromRoot = UIManager.measure;
-  const waiting: { view: HTMLElement; tell: Parameters<Measure>[1] }[] = [];
-
-  function tellAll() {
-    for (const { view, tell } of waiting.splice(0)) {
-      const parent = view.parentElement;
-      if (!parent || view.offsetParent !== parent) {
-        measureFromRoot(view as unknown as number, tell);
-        continue;
-      }
-      const x = view.offsetLeft + parent.clientLeft - parent.scrollLeft;
-      const y = view.offsetTop + parent.clientTop - parent.scrollTop;
-      const { offsetWidth: width, offsetHeight: height } = view;
-      const { left, top } = view.getBoundingClientRect();
-      // After all are measured: what they are told may change the page.
-      queueMicrotask(() => tell(x, y, width, height, left, top));
-    }
-  }
 
   UIManager.measure = (view, tell) => {
-    if (waiting.length === 0) setTimeout(tellAll);
-    waiting.push({ view: view as unknown as HTMLElement, tell });
+    const element = view as unknown as HTMLElement;
+    const parent = element.parentElement;
+    if (!parent || element.offsetParent !== parent) {
+      measureFromRoot(view, tell);
+      return;
+    }
+    const x = element.offsetLeft + parent.clientLeft - parent.scrollLeft;
+    const y = element.offsetTop + parent.clientTop - parent.scrollTop;
+    const { offsetWidth: width, offsetHeight: height } = element;
+    const { left, top } = element.getBoundingClientRect();
+    // After the others that are measured now: what a view is told may change the page.
+    queueMicrotask(() => tell(x, y, width, height, left, top));
   };
 }

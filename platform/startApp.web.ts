@@ -2,7 +2,7 @@ import './fontScale';
 // Has to hear of the browser's back button before the router does.
 import './pageExit';
 import { systemClock } from './clock';
-import { keepHiddenLayouts, measureTogether } from './layoutReports.web';
+import { keepHiddenLayouts, measureAtOnce } from './layoutReports.web';
 import type { StartApp } from './startApp.types';
 
 const WIDEST_PHONE = 600;
@@ -18,7 +18,7 @@ export const startApp: StartApp = (load) => {
     return;
   }
   keepHiddenLayouts();
-  measureTogether();
+  measureAtOnce();
   load();
   systemClock.after(START_MS, loadOtherScreens);
 };
