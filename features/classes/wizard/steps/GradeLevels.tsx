@@ -1,4 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { FittingText } from '@/platform/fittingText';
+import { useFontScale } from '@/platform/fontScale';
 import { useAppAppearance } from '@/presentation/appearance';
 import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
 import { homeType } from '@/presentation/textStyles';
@@ -19,6 +21,8 @@ type GradeLevelsProps<Id extends string> = {
 };
 
 const COLUMNS = 3;
+/** Of a caption over a number: a level without a number is as high as its neighbours. */
+const TILE_HEIGHT = 68;
 
 /** The grade levels to choose from, three to a row. */
 export function GradeLevels<Id extends string>({
@@ -29,6 +33,7 @@ export function GradeLevels<Id extends string>({
 }: GradeLevelsProps<Id>) {
   const { text } = usePresentation();
   const { draft, errors, errorSpots, busy } = wizard;
+  const fontScale = useFontScale();
   // Without them the tiles of the last row would be wider than those above.
   const freePlaces = levels.length % COLUMNS === 0 ? 0 : COLUMNS - (levels.length % COLUMNS);
   return (
@@ -44,7 +49,7 @@ export function GradeLevels<Id extends string>({
               disabled={busy}
               onPress={() => onChoose(id)}
               style={styles.column}
-              contentStyle={styles.tile}
+              contentStyle={[styles.tile, { minHeight: TILE_HEIGHT * fontScale }]}
             >
               <LevelName name={name} />
             </ChoiceTile>
@@ -62,6 +67,14 @@ function LevelName({ name }: { name: string }) {
   const { paint, text } = usePresentation();
   const { language } = useAppAppearance();
   const [, caption = '', number] = /^(.*?)(\d+)\s*$/.exec(name) ?? [];
+  if (!number && !name.includes(' ')) {
+    // "Kindergarten" is wider than a tile, and would break within the word.
+    return (
+      <FittingText leastScale={0.6} style={paint([homeType.control, styles.whole])}>
+        {name}
+      </FittingText>
+    );
+  }
   if (!number) {
     return (
       <Text numberOfLines={2} style={paint([homeType.control, styles.whole])}>
@@ -84,7 +97,7 @@ function LevelName({ name }: { name: string }) {
 const styles = StyleSheet.create({
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   column: { flexBasis: '30%', flexGrow: 1 },
-  tile: { minHeight: space[16], paddingHorizontal: space[2], paddingVertical: space[2] },
+  tile: { paddingHorizontal: space[2], paddingVertical: space[2] },
   whole: { textAlign: 'center' },
   number: {
     ...typeface('displayBold', 'xl', 'snug'),
