@@ -105,15 +105,20 @@ export function saveScore(
   });
 }
 
-/** Clears a saved register. */
+/** Clears a saved register and gives the numbers of the learners who stood in it. */
 export function clearAttendance(
   phone: TeachersPhone,
   classId: string,
   date: string,
-): Promise<void> {
+): Promise<string[]> {
   return phone.database.write(async (block) => {
     const attendance = block.collection('attendance');
     const rows = await attendance.where({ classId, date, deletedAt: null }).fetch();
     await attendance.updateAll(rows.map(({ id }) => ({ id, deletedAt: new Date() })));
+    const learners = await block
+      .collection('students')
+      .where({ id: oneOf(rows.map(({ studentId }) => studentId)) })
+      .fetch();
+    return learners.map(({ lrn }) => lrn);
   });
 }

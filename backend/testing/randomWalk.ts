@@ -19,7 +19,7 @@ const LEARNERS = [1, 2, 3, 4, 5, 6];
 const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
 const PHONES = [0, 1];
 const DAY_MS = 24 * 60 * 60 * 1000;
-const MOST_STEPS_OF_SYNC = 25;
+const MOST_STEPS_AT_ONCE = 15;
 const MOST_SETTLING_ROUNDS = 8;
 
 type Enrolled = {
@@ -180,14 +180,9 @@ export class RandomWalk {
   private async clearMarks(phone: number): Promise<void> {
     if ((await this.roster(phone)).length === 0) return;
     const date = this.random.pick(DATES);
-    const marks = await this.app(phone).database.sql<{ lrn: string }>(
-      `SELECT lrn FROM attendance AS mark JOIN students ON students.id = student_id
-       WHERE mark.deleted_at IS NULL AND class_id = ? AND date = ?`,
-      [this.classId, date],
-    );
-    await clearAttendance(this.teacherOn(phone), this.classId, date);
-    this.tell(phone, `clears ${marks.map(({ lrn }) => lrn).join(' ')} on ${date}`);
-    for (const { lrn } of marks) this.ledger.note(phone, `${lrn} ${date}`, null);
+    const lrns = await clearAttendance(this.teacherOn(phone), this.classId, date);
+    this.tell(phone, `clears ${lrns.join(' ')} on ${date}`);
+    for (const lrn of lrns) this.ledger.note(phone, `${lrn} ${date}`, null);
   }
 
   private async score(phone: number): Promise<void> {
@@ -297,9 +292,9 @@ export class RandomWalk {
     return phase;
   }
 
-  /** Lets the sync get on with the database, somewhere into its many steps. */
+  /** Lets the sync take some of its many steps in the database. */
   private async letTurnsPass(phone: number): Promise<void> {
-    const turns = this.random.between(0, MOST_STEPS_OF_SYNC);
+    const turns = this.random.between(0, MOST_STEPS_AT_ONCE);
     for (let turn = 0; turn < turns; turn += 1) await this.app(phone).database.sql('SELECT 1');
   }
 
@@ -308,9 +303,11 @@ export class RandomWalk {
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
     this.tell(phone, `syncs, and is ${await this.waitForPhase(phone)}`);
-    await this.letTurnsPass(phone);
-    if (this.random.chance(0.3)) await this.clearMarks(phone);
-    await this.saveMarks(phone);
+    for (let saves = this.random.between(1, 4); saves > 0; saves -= 1) {
+      await this.letTurnsPass(phone);
+      if (this.random.chance(0.3)) await this.clearMarks(phone);
+      await this.saveMarks(phone);
+    }
     this.tell(phone, `had been syncing: ${JSON.stringify(await syncing)}`);
   }
 
