@@ -1,7 +1,8 @@
 import { usePathname } from 'expo-router';
-import { type RefObject, use, useDeferredValue, useState } from 'react';
+import { type RefObject, startTransition, use, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { systemClock } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
 import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
@@ -22,8 +23,9 @@ type AppChromeProps = { page: RefObject<View | null> };
 export function AppChrome({ page }: AppChromeProps) {
   const path = usePathname();
   const visible = use(ChromeEnabledContext) && activeTabFor(path) !== null;
-  // Under a screen that opens, the dock is out of reach at once and comes to rest afterwards.
-  const earlierPath = useDeferredValue(path);
+  // Under a screen that opens, the dock is out of reach at once, and comes to rest when the screen shows.
+  const [earlierPath, setEarlierPath] = useState(path);
+  useEffect(() => systemClock.nextFrame(() => startTransition(() => setEarlierPath(path))), [path]);
   return (
     <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
       <Dock page={page} path={visible ? path : earlierPath} />
