@@ -94,7 +94,7 @@ function Start({
       containerStyle={styles.grow}
       faceStyle={listPill}
     >
-      <FittingText leastScale={0.75} style={paint(styles.contextLabel)}>
+      <FittingText leastScale={0.6} style={paint(styles.contextLabel)}>
         {contextLabel}
       </FittingText>
       <Icon name="date" color={color.textPrimary} />
