@@ -115,7 +115,7 @@ test('with a year of records, classes open, are marked and are saved without a w
     await button(page, 'Go Back').tap();
   }
 
-  const most = { opened: 1300, next: 200, marked: 250, saved: 600 };
+  const most = { opened: 700, next: 200, marked: 250, saved: 600 };
   for (const [what, limit] of Object.entries(most)) {
     const time = median(times[what] ?? []);
     console.log(`From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone`);

@@ -120,7 +120,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
           keyboardDismissMode="on-drag"
           showsVerticalScrollIndicator={false}
           // No more are in sight when the page opens; the others follow at once.
-          initialNumToRender={2}
+          initialNumToRender={1}
           maxToRenderPerBatch={12}
           windowSize={7}
           contentContainerStyle={{
