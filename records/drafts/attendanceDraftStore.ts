@@ -8,7 +8,7 @@ export type Marks = Record<string, AttendanceStatus>;
 
 export type DayMarks = { marks: Marks; remarks: Record<string, string> };
 
-type Draft = {
+export type Draft = {
   /** The register that the draft belongs to: class id, colon, date. */
   key: string | null;
   /** The teacher changed something since the draft was filled. */

@@ -1,24 +1,21 @@
-import { type DayMarks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import {
+  type DayMarks,
+  type Draft,
+  useAttendanceDraft,
+} from '@/records/drafts/attendanceDraftStore';
 import { keepChanges } from '@/records/drafts/keepChanges';
 import { same } from '@/records/queries/same';
 
 export type SavedRegister = DayMarks & { key: string; rosterIds: readonly string[] };
 
-type DraftState = ReturnType<typeof useAttendanceDraft.getState>;
-
-export type DraftCopy = Pick<
-  DraftState,
-  'key' | 'dirty' | 'marks' | 'remarks' | 'saved' | 'rosterIds' | 'cursor'
->;
-
 /** The one draft that all registers share, as it is now. */
-export function copyDraft(): DraftCopy {
+export function copyDraft(): Draft {
   const { key, dirty, marks, remarks, saved, rosterIds, cursor } = useAttendanceDraft.getState();
   return { key, dirty, marks, remarks, saved, rosterIds, cursor };
 }
 
 /** Where the learner in focus stands in the new roster, or else the next one who is still in it. */
-function followLearner({ rosterIds, cursor }: DraftState, now: readonly string[]): number {
+function followLearner({ rosterIds, cursor }: Draft, now: readonly string[]): number {
   const next = rosterIds.slice(cursor).find((id) => now.includes(id));
   return next === undefined ? now.length : now.indexOf(next);
 }
@@ -38,7 +35,7 @@ function followSaved({ marks, remarks, rosterIds }: SavedRegister): void {
  * the teacher left unsaved is put back: from the draft itself, or from the screen's own copy when
  * another register was opened above it. All else is as saved, also by another phone meanwhile.
  */
-export function claimDraft(saved: SavedRegister, own: DraftCopy | null): void {
+export function claimDraft(saved: SavedRegister, own: Draft | null): void {
   const draft = useAttendanceDraft.getState();
   const isOpen = draft.key === saved.key;
   const unsaved = isOpen ? draft : own;

@@ -1,13 +1,7 @@
 import { useEffect, useEffectEvent, useRef } from 'react';
 import { useScreenFocus } from '@/platform/screenFocus';
-import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
-import {
-  claimDraft,
-  closeDraft,
-  copyDraft,
-  type DraftCopy,
-  type SavedRegister,
-} from './registerDraft';
+import { type Draft, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { claimDraft, closeDraft, copyDraft, type SavedRegister } from './registerDraft';
 
 /**
  * Ties the shared draft to the register on screen. Two registers can be open at once, one above the
@@ -16,7 +10,7 @@ import {
  */
 export function useRegisterDraft(registerKey: string, saved: SavedRegister | null) {
   const draft = useAttendanceDraft();
-  const own = useRef<DraftCopy | null>(null);
+  const own = useRef<Draft | null>(null);
   const focus = useScreenFocus();
 
   useEffect(
