@@ -5,11 +5,11 @@ import type { TableDefinition } from './tableDefinition';
 const inSlice = (table: string, start: number) =>
   `${table}.rowid > ${start} AND ${table}.rowid <= ${start + SLICE_ROWS}`;
 
-/** Lists the stored rows that are unsent, that the snapshot lacks, or that differ from it. */
+/** Lists the stored rows that the snapshot lacks or that differ from it. */
 const compareStored = ({ name, columns }: TableDefinition, start: number) =>
   `INSERT INTO ${DIFFERING} SELECT '${name}', old.id
    FROM ${name} AS old LEFT JOIN ${incoming(name)} AS new ON new.id = old.id
-   WHERE ${inSlice('old', start)} AND (new.id IS NULL OR old._status <> 'synced'
+   WHERE ${inSlice('old', start)} AND (new.id IS NULL
      OR ${columns.map((column) => `old.${column.name} IS NOT new.${column.name}`).join(' OR ')})`;
 
 const findAbsent = ({ name }: TableDefinition, start: number) =>
