@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
+import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
 import { useWeekCalendar } from '@/records/school/schoolCalendar';
 import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
@@ -43,7 +44,9 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   const { data: calendar } = useWeekCalendar(register.schoolId, register.schoolYearId, [today]);
   const [period] = useState(() => currentPeriod(register.gradingSystem));
   const archive = useArchiveClass(classId);
+  // The card's flight begins with the page's first frame, which therefore holds its top alone.
   const isPainted = useAfterFirstPaint();
+  const isWhole = useReduceMotion() || isPainted;
 
   const list = useRef<FlatList<ClassRosterEntry>>(null);
   const places = useRef({ column: 0, roster: 0 });
@@ -112,7 +115,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
       <SettledPage shown={visible.length > 0}>
         <ScreenList
           ref={list}
-          data={isPainted ? visible : []}
+          data={isWhole ? visible : []}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
           ItemSeparatorComponent={RowGap}
@@ -172,7 +175,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
                 }}
                 archived={isArchived}
               />
-              {isPainted && (
+              {isWhole && (
                 <View
                   onLayout={({ nativeEvent }) => {
                     places.current.roster = nativeEvent.layout.y;
@@ -194,7 +197,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
             </View>
           }
           ListEmptyComponent={
-            isPainted ? (
+            isWhole ? (
               <NoLearners
                 hasLearners={roster.length > 0}
                 query={query}
@@ -206,7 +209,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
             ) : null
           }
           ListFooterComponent={
-            isPainted ? (
+            isWhole ? (
               <AfterFirstPaint>
                 <ClassInfo of={register} />
               </AfterFirstPaint>
