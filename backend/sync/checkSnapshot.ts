@@ -74,7 +74,10 @@ const rowsWithMarks = (list: string) =>
 const eitherList = (select: (list: string) => string) =>
   `${select('created')} UNION ALL ${select('updated')} LIMIT 1`;
 
-/** Rows never travel with the phone's own marks. Looking for the names first spares a second pass. */
+/**
+ * Rows never travel with the phone's own marks. Looking for the names first spares a second pass; for
+ * one at a time, so that a save needn't wait for both.
+ */
 async function carriesMarks({ sql }: Download): Promise<boolean> {
   const isMentioned = async (mark: string) => {
     const [found] = await sql<{ isMentioned: 0 | 1 }>(

@@ -28,7 +28,10 @@ type FocusCardProps = {
   onSkip: () => void;
 };
 
-/** Room for a name of four lines. On a tablet, the marks would else stand far below the name. */
+/**
+ * Room for a name of four lines; a longer one makes the card outgrow its place. Without an end, the
+ * marks would stand far below the name on a tablet.
+ */
 const MAX_HEIGHT = 520;
 
 /** One learner at a time, with a mark that a thumb can't miss. */
