@@ -1,5 +1,5 @@
 import './phoneInNode';
-import { mkdtempSync } from 'node:fs';
+import { mkdtempSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
@@ -10,6 +10,7 @@ import type { Benchmark } from './benchmark';
 async function openBigAccount() {
   const data = mkdtempSync(join(tmpdir(), 'elom-bench-'));
   const { url } = await startBackend({ port: 0, seed: 'big', data, fresh: true, onLine: () => {} });
+  process.on('exit', () => rmSync(data, { recursive: true }));
   process.env.EXPO_PUBLIC_BACKEND_URL = url;
   const { backendClient } = require('@/backend/client') as typeof import('@/backend/client');
   const { runSync } = require('@/backend/sync/runSync') as typeof import('@/backend/sync/runSync');
