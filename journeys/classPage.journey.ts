@@ -1,3 +1,4 @@
+import { drag } from './finger';
 import { expect, open, test } from './fixtures';
 import { button, tap, tapTwice, useKeys } from './pressing';
 
@@ -66,4 +67,10 @@ test('one of twelve classes is found, starred and read, also without a connectio
   await tap(page.getByText('Starred', { exact: true }));
   await expect(cards).toHaveCount(1);
   await expect(cards).toHaveAccessibleName(/Adelfa/);
+
+  await tap(cards);
+  await expect(page.getByText('45 enrolled')).toBeVisible();
+  // At once: a page that doesn't take taps yet scrolls.
+  await drag(page, [180, 650], [180, 350]);
+  await expect(page.getByRole('button', { name: /LRN/ }).first()).toBeInViewport();
 });

@@ -1,4 +1,5 @@
 import { use } from 'react';
+import { StyleSheet } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, {
   type SharedValue,
@@ -8,6 +9,7 @@ import Animated, {
 import { KeyboardScroll } from '@/platform/keyboardScroll';
 import type { ScrollerProps } from '@/platform/keyboardScroll.types';
 import { PullScrollContext } from '../refresh/PullRefresh';
+import { SettledContext } from './SettledPage';
 import { ScreenFooterContext } from './screenContexts';
 
 type ScreenScrollViewProps = ScrollerProps & {
@@ -26,10 +28,12 @@ function SharedScrollView({ ref, scrollY, ...props }: ScreenScrollViewProps) {
   const view = useAnimatedRef<Animated.ScrollView>();
   useScrollOffset(scrollY ? view : null, scrollY);
   const scrolling = use(PullScrollContext);
+  const isSettled = use(SettledContext);
 
   const scroller = (
     <Animated.ScrollView
       {...props}
+      contentContainerStyle={[props.contentContainerStyle, !isSettled && styles.untouchable]}
       ref={(node: Animated.ScrollView | null) => {
         if (node) view(node);
         if (typeof ref === 'function') return ref(node);
@@ -39,3 +43,5 @@ function SharedScrollView({ ref, scrollY, ...props }: ScreenScrollViewProps) {
   );
   return scrolling ? <GestureDetector gesture={scrolling}>{scroller}</GestureDetector> : scroller;
 }
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

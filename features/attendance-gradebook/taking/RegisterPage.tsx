@@ -2,7 +2,6 @@ import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { SeenFirst } from '@/presentation/SeenFirst';
 import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -12,6 +11,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
+import { SettledPage } from '@/screenkit/page/SettledPage';
 import type { ClassDetailModel } from '../../classes/detail/classDetailModel';
 import { AttendanceRemarkSheet } from './AttendanceRemarkSheet';
 import { AttendanceRow } from './AttendanceRow';
@@ -100,7 +100,7 @@ export function RegisterPage(props: RegisterPageProps) {
         )
       }
     >
-      <SeenFirst style={styles.page}>
+      <SettledPage>
         <ScreenList
           endInSight={!isList}
           data={isList ? visible : []}
@@ -176,7 +176,7 @@ export function RegisterPage(props: RegisterPageProps) {
             </View>
           }
         />
-      </SeenFirst>
+      </SettledPage>
       <DateSheet
         schoolClass={schoolClass}
         visible={isChoosingDate}
@@ -278,7 +278,6 @@ function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProp
 }
 
 const styles = StyleSheet.create({
-  page: { flex: 1 },
   list: { paddingHorizontal: space[5], paddingBottom: space[8] },
   whole: { flexGrow: 1 },
   head: { gap: space[2.5] },
