@@ -1,4 +1,12 @@
-import { type Ref, use, useEffect, useEffectEvent, useImperativeHandle, useRef } from 'react';
+import {
+  type Ref,
+  use,
+  useEffect,
+  useEffectEvent,
+  useImperativeHandle,
+  useLayoutEffect,
+  useRef,
+} from 'react';
 import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
 import { ScreenScrollView } from './ScreenScrollView';
@@ -11,6 +19,9 @@ export type ScreenListProps<Item> = FlatListProps<Item> & {
   /** Goes to the end of the content whenever its height changes. */
   endInSight?: boolean;
 };
+
+/** Lists stop at their end by themselves. */
+const BEYOND_THE_END = 100_000;
 
 /** The list of a `Screen` with `scroll={false}`. */
 export function ScreenList<Item>({
@@ -32,13 +43,12 @@ export function ScreenList<Item>({
 
   const view = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => view.current as FlatList<Item>);
-  const height = useRef(0);
   function goToEnd() {
-    const offset = height.current + footerClearance;
-    if (endInSight) view.current?.scrollToOffset({ offset, animated: false });
+    if (endInSight) view.current?.scrollToOffset({ offset: BEYOND_THE_END, animated: false });
   }
-  // Browsers don't tell when the content grows by its padding alone.
-  useEffect(goToEnd, [endInSight, footerClearance]);
+  // Before the first frame, or the content would jump after it.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: browsers don't tell when the content grows by its padding alone
+  useLayoutEffect(goToEnd, [endInSight, footerClearance]);
 
   return (
     <FlatList
@@ -48,10 +58,9 @@ export function ScreenList<Item>({
       windowSize={7}
       {...list}
       ref={view}
-      onContentSizeChange={(width, newHeight) => {
-        height.current = newHeight;
+      onContentSizeChange={(width, height) => {
         goToEnd();
-        onContentSizeChange?.(width, newHeight);
+        onContentSizeChange?.(width, height);
       }}
       scrollEventThrottle={16}
       onScroll={(event) => {
