@@ -12,6 +12,7 @@ import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { Card } from '@/screenkit/cards/Card';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useClassDetail } from '../classes/detail/useClassDetail';
@@ -29,7 +30,6 @@ export function Attendance() {
     date?: string;
   }>();
   const { text } = usePresentation();
-  const router = useRouter();
   const now = useNow();
   const today = dateKey(now);
   const [date, setDate] = useState(() => requestedDate(parameters.date, today));
@@ -75,9 +75,7 @@ export function Attendance() {
   if (!schoolClass.found) {
     return (
       <Screen
-        header={
-          <ScreenHeader title={text('Class Not Found')} onBack={() => router.replace('/classes')} />
-        }
+        header={<ScreenHeader title={text('Class Not Found')} onBack={() => goToTab('/classes')} />}
       />
     );
   }

@@ -1,7 +1,8 @@
-import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useLocalSearchParams } from 'expo-router';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
@@ -12,7 +13,6 @@ import { ClassPage } from './page/ClassPage';
 export function ClassDetail() {
   const { classId = '' } = useLocalSearchParams<{ classId: string }>();
   const { text } = usePresentation();
-  const router = useRouter();
   const back = useBackOr('/classes');
   const { loading, ...register } = useClassDetail(classId || null);
 
@@ -31,7 +31,7 @@ export function ClassDetail() {
           title="This class is no longer on this device"
           body="It may have been removed in another session. Return to My Classes and choose another class."
           actionLabel="Open My Classes"
-          onAction={() => router.replace('/classes')}
+          onAction={() => goToTab('/classes')}
         />
       </Screen>
     );

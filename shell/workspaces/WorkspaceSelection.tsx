@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
@@ -8,13 +7,13 @@ import { layout, space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
+import { goToTab } from '@/screenkit/page/goToTab';
 import { WorkspaceList } from './WorkspaceList';
 import { useWorkspaceSelectionStore } from './workspaceSelectionStore';
 
 /** Asks once after signing in which workspace to open. */
 export function WorkspaceSelection() {
   const { paint, text } = usePresentation();
-  const router = useRouter();
   const { top, bottom } = useSafeAreaInsets();
 
   return (
@@ -36,7 +35,7 @@ export function WorkspaceSelection() {
           onChoose={(id) => {
             useWorkspaceStore.getState().setActive(id);
             useWorkspaceSelectionStore.getState().resolve();
-            router.replace('/');
+            goToTab('/');
           }}
         />
         <Text style={paint([homeType.quoteNote, styles.footnote])}>

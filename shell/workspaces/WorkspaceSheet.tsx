@@ -1,4 +1,4 @@
-import { usePathname, useRouter } from 'expo-router';
+import { usePathname } from 'expo-router';
 import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useWindowSize } from '@/platform/window';
@@ -7,13 +7,13 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
+import { goToTab } from '@/screenkit/page/goToTab';
 import { WorkspaceList } from './WorkspaceList';
 
 type WorkspaceSheetProps = { visible: boolean; onDismiss: () => void };
 
 export function WorkspaceSheet({ visible, onDismiss }: WorkspaceSheetProps) {
   const { paint, text } = usePresentation();
-  const router = useRouter();
   const path = usePathname();
   const { height } = useWindowSize();
   const chosenId = useRef<string | null>(null);
@@ -25,7 +25,7 @@ export function WorkspaceSheet({ visible, onDismiss }: WorkspaceSheetProps) {
     chosenId.current = null;
     if (id === null || id === activeId) return;
     setActive(id);
-    if (path !== '/') router.replace('/');
+    if (path !== '/') goToTab('/');
   }
 
   return (
