@@ -14,10 +14,20 @@ export const PressTarget: Types.PressTarget = ({
   rippleColour,
   pressDelayMs,
   placeholder: _,
+  onActivate,
+  onPress,
   ...props
 }) => (
   <Pressable
     {...props}
+    onPress={
+      onActivate
+        ? ({ nativeEvent }) => {
+            // A screen reader or a key sends a bare click. Touches are the gesture's.
+            if (!nativeEvent.touches) onActivate();
+          }
+        : onPress
+    }
     android_ripple={rippleColour ? rippleOf(rippleColour) : undefined}
     unstable_pressDelay={pressDelayMs}
   />
