@@ -54,7 +54,7 @@ export function EditClass() {
           placement="screen"
           illustration="my-classes"
           title="Class unavailable"
-          body={form.failure || 'This class is not available to edit on this device.'}
+          body={form.readError || 'This class is not available to edit on this device.'}
           actionLabel="Try Again"
           onAction={form.retry}
         />
@@ -118,7 +118,7 @@ function ScheduleFields({ register, form }: { register: EditableClass; form: Sch
 function SaveBar({ form }: { form: ScheduleForm }) {
   return (
     <View style={styles.footer}>
-      {form.errors.form && <FormFailure message={form.errors.form} />}
+      {form.failure && <FormFailure message={form.failure} />}
       <Button
         label="Save Changes"
         variant="ink"

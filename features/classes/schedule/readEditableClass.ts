@@ -33,12 +33,3 @@ export const EMPTY_SCHEDULE: ScheduleEntries = {
   endTime: '',
   room: '',
 };
-
-export function isSameSchedule(a: ScheduleEntries, b: ScheduleEntries): boolean {
-  return (
-    a.meetingDays.join() === b.meetingDays.join() &&
-    a.startTime === b.startTime &&
-    a.endTime === b.endTime &&
-    a.room === b.room
-  );
-}

@@ -1,21 +1,14 @@
 import { useState } from 'react';
-import { failureMessage } from '@/domain/messages/failureMessage';
-import { keepChanges } from '@/records/drafts/keepChanges';
+import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
 import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
 import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
-import {
-  type EditableClass,
-  EMPTY_SCHEDULE,
-  isSameSchedule,
-  readEditableClass,
-} from './readEditableClass';
+import { type EditableClass, EMPTY_SCHEDULE, readEditableClass } from './readEditableClass';
 import { updateClassSchedule } from './updateClassSchedule';
-
-type FormErrors = ScheduleErrors & { form?: string };
 
 /** The form of a class's schedule. A sync leaves alone what the teacher has edited. */
 export function useScheduleForm(classId: string) {
@@ -29,64 +22,47 @@ export function useScheduleForm(classId: string) {
     initial: null,
     reportErrors: false,
   });
-  const [filledFor, setFilledFor] = useState<string | null>(null);
-  const [loaded, setLoaded] = useState(EMPTY_SCHEDULE);
-  const [entries, setEntries] = useState(EMPTY_SCHEDULE);
-  const [errors, setErrors] = useState<FormErrors>({});
-  const [busy, setBusy] = useState(false);
+  const { entries, isChanged, change } = useEntries(data?.schedule, EMPTY_SCHEDULE, classId);
+  const [errors, setErrors] = useState<ScheduleErrors>({});
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const errorSpots = useErrorSpots();
-
-  const isChanged = !isSameSchedule(entries, loaded);
-  const isFilled = filledFor === classId;
-  if (data && !(isFilled && isSameSchedule(data.schedule, loaded))) {
-    setFilledFor(classId);
-    setLoaded(data.schedule);
-    setEntries(isFilled ? keepChanges(entries, loaded, data.schedule) : data.schedule);
-    setErrors({});
-  }
   const register = error === null ? data : null;
   const guard = useUnsavedChanges(isChanged, busy);
 
-  function change(changed: Partial<ScheduleEntries>) {
-    setEntries({ ...entries, ...changed });
-    const settled = [...Object.keys(changed), 'form'].map((field) => [field, undefined]);
-    setErrors({ ...errors, ...Object.fromEntries(settled) });
-  }
-
-  async function save() {
-    if (busy || !register || !isChanged) return;
+  function saveSchedule() {
+    if (!register || !isChanged) return;
     const { schedule, errors: found } = checkSchedule(entries);
     setErrors(found);
     revealFirst(found, errorSpots);
     if (!schedule) return;
-    setBusy(true);
-    const failure = await updateClassSchedule(classId, schedule).then(
-      () => null,
-      (reason) => failureMessage(reason, 'Could not save the class.'),
-    );
-    if (failure !== null) {
-      setErrors({ form: failure });
-      setBusy(false);
-      return;
-    }
-    guard.allowExit();
-    leave();
-    toast('Class updated on this device.', { tone: 'offline', key: `class:${classId}` });
+    void save(async () => {
+      await updateClassSchedule(classId, schedule);
+      guard.allowExit();
+      leave();
+      toast('Class updated on this device.', { tone: 'offline', key: `class:${classId}` });
+      return 'left';
+    }, 'Could not save the class.');
   }
 
   return {
     register,
     loading,
-    failure: error,
+    readError: error,
     retry,
     entries,
     errors,
     errorSpots,
+    failure,
     busy,
     isChanged,
     confirmation: guard.confirmation,
-    change,
-    save,
+    change(changed: Partial<ScheduleEntries>) {
+      change(changed);
+      clearFailure();
+      const settled = Object.keys(changed).map((field) => [field, undefined]);
+      setErrors({ ...errors, ...Object.fromEntries(settled) });
+    },
+    save: saveSchedule,
   };
 }
 
