@@ -9,6 +9,7 @@ import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSeen } from '@/presentation/useSeen';
+import { FormFailure } from '../forms/FormFailure';
 
 export type AlertTone = 'info' | 'success' | 'warning' | 'danger';
 
@@ -20,6 +21,8 @@ export type AlertModalProps = {
   /** In English, as all texts. */
   title: string;
   message: string;
+  /** Why the first answer could not be carried out: a toast would lie beneath the sheet. */
+  failure?: string | null;
   primaryLabel: string;
   onPrimary: () => void;
   /** The second button needs both its label and its handler. */
@@ -45,6 +48,7 @@ export function AlertModal({
   icon = TONES[tone].icon,
   title,
   message,
+  failure,
   primaryLabel,
   onPrimary,
   secondaryLabel,
@@ -105,6 +109,7 @@ export function AlertModal({
           </Text>
           <Text style={paint(styles.message)}>{text(message)}</Text>
         </ScrollView>
+        {failure && <FormFailure message={failure} />}
         <View style={[isStacked ? styles.column : styles.row, !isSeen && styles.untouchable]}>
           {primaryFirst ? [primary, secondary] : [secondary, primary]}
         </View>

@@ -7,6 +7,8 @@ export type ConfirmModalProps = {
   /** In English, as all texts. */
   title: string;
   message: string;
+  /** Why the confirmed work failed, while the question stays open. */
+  failure?: string | null;
   confirmLabel: string;
   onConfirm: () => void;
   /** Also what a tap outside, a swipe down and the back key do. */

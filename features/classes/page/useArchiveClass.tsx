@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { failureMessage } from '@/domain/messages/failureMessage';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
 import { useToast } from '@/shell/toasts/toastStore';
 import { setClassArchived } from '../archive/setClassArchived';
@@ -25,25 +26,26 @@ export function useArchiveClass(classId: string) {
   const toast = useToast();
   const [isOpen, setOpen] = useState(false);
   const [asked, setAsked] = useState<typeof ARCHIVE | typeof RESTORE>(ARCHIVE);
-  const [busy, setBusy] = useState(false);
+  const { busy, failure, clearFailure, save } = useSaving();
   const { archives, icon, title, confirmLabel, done } = asked;
 
-  async function carryOut() {
-    if (busy) return;
-    setBusy(true);
-    try {
-      await setClassArchived(classId, archives);
-      setOpen(false);
-      toast(done, { tone: 'offline', icon, key: `class:${classId}` });
-    } catch (error) {
-      toast(failureMessage(error, 'Could not update the class.'), 'error');
-    }
-    setBusy(false);
-  }
+  const carryOut = () =>
+    save(
+      async () => {
+        await setClassArchived(classId, archives);
+        setOpen(false);
+        toast(done, { tone: 'offline', icon, key: `class:${classId}` });
+      },
+      (reason) => ({
+        message: failureMessage(reason, 'Could not update the class.'),
+        tone: 'error',
+      }),
+    );
 
   return {
     busy,
     ask(toArchive: boolean) {
+      clearFailure();
       setAsked(toArchive ? ARCHIVE : RESTORE);
       setOpen(true);
     },
@@ -53,6 +55,7 @@ export function useArchiveClass(classId: string) {
         icon={icon}
         title={title}
         message="Attendance, scores, and enrollment history are kept. Archived classes leave your active list and can be restored later."
+        failure={failure}
         confirmLabel={confirmLabel}
         onConfirm={carryOut}
         cancelLabel="Cancel"
