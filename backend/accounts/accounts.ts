@@ -144,7 +144,7 @@ export function removeSavedAccount(id: string): Promise<void> {
     }
     if (record.db !== null) {
       await quiesce();
-      await databaseNamed(record.db).write((block) => block.reset());
+      await databaseNamed(record.db).erase();
       clearQueryCache();
       if (record.db === LEGACY_DATABASE) {
         registry.legacy = null;

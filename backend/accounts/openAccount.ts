@@ -22,7 +22,7 @@ export async function quiesce(): Promise<void> {
 }
 
 export async function emptyOpenDatabase(): Promise<void> {
-  await database.write((block) => block.reset());
+  await database.erase();
   clearQueryCache();
 }
 

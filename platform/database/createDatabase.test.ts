@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 import { randomUUID } from 'node:crypto';
 import { once } from 'node:events';
-import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { mkdtempSync, readdirSync, readFileSync, rmSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { makeFakeClock } from '@/platform/fakeClock';
@@ -83,6 +83,22 @@ test('a database that could not be opened is opened anew by its next use', async
   await database.write((block) => block.collection('marks').create({ score: 2 }));
   expect(await database.collection('marks').count()).toBe(2);
   expect(heard).toHaveBeenCalledTimes(1);
+});
+
+test('nothing of what was erased is left in a file', async () => {
+  const database = open();
+  const ids = Array.from({ length: 2000 }, (_, index) => ({ id: `Maria Clara ${index}` }));
+  await database.write((block) => block.collection('marks').createAll(ids));
+  await database.keyValues.set('recent', 'Maria Clara');
+  const areLeft = () =>
+    readdirSync(folder, { withFileTypes: true }).some(
+      (file) => file.isFile() && readFileSync(join(folder, file.name)).includes('Maria Clara'),
+    );
+  expect(areLeft()).toBe(true);
+  await database.erase();
+  expect(areLeft()).toBe(false);
+  await database.write((block) => block.collection('marks').create({ score: 1 }));
+  expect(await database.collection('marks').count()).toBe(1);
 });
 
 test('a database of a newer version is refused and stays untouched', async () => {

@@ -102,6 +102,13 @@ export function createDatabase<M extends Models>(options: DatabaseOptions<M>): D
     write: (work) => access.write((block) => work(block)),
     subscribe: feed.subscribe,
     synchronise: makeSynchroniser(access, schema),
+    erase: async () => {
+      await database.write((block) => block.reset());
+      // The first writes the file anew without its free pages; the second does away with the log.
+      await access.alone((connection) =>
+        connection.runAll(['VACUUM', 'PRAGMA wal_checkpoint(TRUNCATE)']),
+      );
+    },
   };
   return database as unknown as Database<M>;
 }

@@ -136,7 +136,10 @@ export type WriteBlock<M extends Models = Models> = Omit<RecordSource<M>, 'colle
   collection: <Name extends TableName<M>>(table: Name) => WritableCollection<ModelOf<M, Name>>;
   /** Always refused: a block inside a block would wait for ever. Pass the open one on instead. */
   write: (work: (block: WriteBlock<M>) => Promise<unknown>) => Promise<never>;
-  /** Removes every row of every table, every pending deletion and every key-value entry. */
+  /**
+   * Removes every row of every table, every pending deletion and every key-value entry. Their texts
+   * stay readable in the file until something is written over them: see `erase`.
+   */
   reset: () => Promise<void>;
 };
 
@@ -161,6 +164,8 @@ export type Database<M extends Models = Models> = RecordSource<M> & {
     listener: (changed: ReadonlySet<string>) => void,
   ) => () => void;
   synchronise: (exchange: Exchange<M>) => Promise<void>;
+  /** Resets the database and leaves nothing of what it held in its files. */
+  erase: () => Promise<void>;
 };
 
 // ── Synchronising ────────────────────────────────────────────────────────────────────────────
