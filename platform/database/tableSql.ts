@@ -49,8 +49,12 @@ export function addColumnsSql(table: string, columns: readonly Column[]): string
   ];
 }
 
+/** Half an emoji, as is left where a text was cut at its longest: no file and no server can hold it. */
+const HALF_A_CHARACTER = /[\uD800-\uDFFF]/gu;
+
 /** A value as SQLite takes it. */
 export function toSql(value: ColumnContent): SqlValue {
+  if (typeof value === 'string') return value.replace(HALF_A_CHARACTER, '');
   if (typeof value === 'boolean') return value ? 1 : 0;
   if (typeof value === 'number' && !Number.isFinite(value)) {
     throw new TypeError(`${value} can't be stored.`);

@@ -173,6 +173,8 @@ export const exchangeChecks: Check[] = [
         await block.collection('books').insertRows([
           // A score from a calculator: SQLite would shorten it on its way through JSON.
           { ...row('quiet', 'created', 'a'), price: 25 / 3 },
+          // A note that was cut in the middle of its last character, a waving hand.
+          row('cut', 'created', 'a 👋'.slice(0, -1)),
           row('edited', 'created', 'a'),
           row('twice', 'updated', 'a', 'title'),
           row('back', 'updated', 'a', 'title'),
@@ -209,6 +211,7 @@ export const exchangeChecks: Check[] = [
       });
       expectEqual(await summary(library), [
         'back a 1 synced',
+        'cut a  1 synced',
         'edited b 1 updated title',
         'later new 1 created',
         'quiet a 1 synced',
