@@ -132,6 +132,22 @@ test('a secure store that does not answer fails the operation and changes nothin
   expect(storage.secureEntries.get('elom.accounts_v1')).toBe(before);
 });
 
+test('unsent work is found again when the phone’s key store has lost its keys', async () => {
+  await app.signIn(demoAccount);
+  await app.signOut();
+  const colleagueId = await app.signIn(colleague);
+  await recordOffline();
+  await app.signOut();
+  storage.secureEntries.clear();
+
+  await app.signIn(colleague);
+  expect(app.currentDatabaseName()).toBe(app.accountDatabaseName(colleagueId));
+  expect(await app.sync()).toMatchObject({ status: 'synced', uploaded: 8 });
+  await app.signOut();
+  await app.signIn(demoAccount);
+  expect(app.currentDatabaseName()).toBe('');
+});
+
 test('a school that could not be asked yet is asked for its own teacher alone', async () => {
   const CODE = 'elom.pending_join_code';
   await app.signIn(demoAccount);

@@ -1,7 +1,24 @@
-import { accountDatabaseName, database, LEGACY_DATABASE, openDatabase } from '@/records/database';
+import {
+  accountDatabaseName,
+  database,
+  databaseNamed,
+  LEGACY_DATABASE,
+  openDatabase,
+} from '@/records/database';
 import { ALL_TABLES } from '@/records/schema/tables';
 import { emptyOpenDatabase, quiesce, unsyncedWork } from './openAccount';
 import { type AccountRegistry, storeLegacyOwner, UNKNOWN_OWNER, upsert } from './registry';
+
+/** Whether the account's own database holds anything, though nothing on the phone tells of it. */
+async function hasOwnRecords(userId: string): Promise<boolean> {
+  const own = databaseNamed(accountDatabaseName(userId));
+  const found = await own.sql(
+    ['_key_values', ...ALL_TABLES.map(({ name }) => name)]
+      .map((table) => `SELECT 1 FROM (SELECT 1 FROM ${table} LIMIT 1)`)
+      .join(' UNION ALL '),
+  );
+  return found.length > 0;
+}
 
 /** Whether the unnamed database holds nothing that belongs to somebody else. */
 async function fitsUser(userId: string): Promise<boolean> {
@@ -22,6 +39,8 @@ export async function assignDatabase(registry: AccountRegistry, userId: string):
   if (registry.legacy !== null && registry.legacy !== UNKNOWN_OWNER) {
     return accountDatabaseName(userId);
   }
+  // The phone's key store may have lost its keys, and with them the list of accounts.
+  if (await hasOwnRecords(userId)) return accountDatabaseName(userId);
   await quiesce();
   openDatabase(LEGACY_DATABASE);
   if (!(await fitsUser(userId))) {
