@@ -27,14 +27,11 @@ const RUN_FAILED: SyncOutcome = {
 const sumOf = (counts: readonly { count: number }[]) =>
   counts.reduce((sum, { count }) => sum + count, 0);
 
-async function countChanges(
-  isCacheReady: boolean,
-  clock: Clock,
-): Promise<Partial<ConnectivityFields>> {
+async function countChanges(isCacheReady: boolean): Promise<Partial<ConnectivityFields>> {
   const [pending, lastSyncedAt, quarantinedCount, review] = await Promise.all([
     pendingChangeBreakdown(),
     readLastSyncedAt(),
-    readQuarantinedCount(clock),
+    readQuarantinedCount(),
     readReviewSummary(),
   ]);
   const pendingCount = sumOf(pending);
@@ -65,7 +62,7 @@ function makeConnectivityWork(clock: Clock) {
     try {
       do {
         isScanWanted = false;
-        const counts = await countChanges(get().cacheReady, clock);
+        const counts = await countChanges(get().cacheReady);
         if (generation !== started) return;
         set(counts);
       } while (isScanWanted);

@@ -7,7 +7,6 @@ import {
   planRecordMoves,
   planStudentFolds,
 } from '@/domain/sync/duplicateFolds';
-import type { Clock } from '@/platform/clock';
 import { oneOf } from '@/platform/database/comparisons';
 import type { RowPatch } from '@/platform/database/types';
 import { database, type LocalBlock } from '@/records/database';
@@ -21,7 +20,7 @@ const TABLES_OF_STUDENTS = [
 ] as const;
 
 /** Makes one learner of those who were entered twice, and gives them the records of both. */
-async function foldStudents(block: LocalBlock, clock: Clock): Promise<number> {
+async function foldStudents(block: LocalBlock): Promise<number> {
   const students = await block.collection('students').where({ deletedAt: null }).fetch();
   const folds = planStudentFolds(students.map(({ raw }) => raw));
   if (folds.length === 0) return 0;
@@ -40,7 +39,7 @@ async function foldStudents(block: LocalBlock, clock: Clock): Promise<number> {
     await collection.updateRows(patches as RowPatch[]);
     await collection.remove(removedIds);
   }
-  await followFoldedStudents(block, kept, clock);
+  await followFoldedStudents(block, kept);
   await block.collection('students').remove([...kept.keys()]);
   return kept.size;
 }
@@ -102,9 +101,9 @@ async function foldRows(block: LocalBlock, rule: DuplicateRule, ownerId: string)
  * Folds unsent records into those that the server has for the same learner and day, assessment or
  * class, so that nothing is there twice. What was entered on this phone wins.
  */
-export async function foldDuplicateCaptures(ownerId: string, clock: Clock): Promise<number> {
+export async function foldDuplicateCaptures(ownerId: string): Promise<number> {
   return database.write(async (block) => {
-    let folded = await foldStudents(block, clock);
+    let folded = await foldStudents(block);
     for (const rule of DUPLICATE_RULES) folded += await foldRows(block, rule, ownerId);
     return folded;
   });

@@ -1,5 +1,4 @@
 import type { StoredRow } from '@/domain/sync/storedRow';
-import type { Clock } from '@/platform/clock';
 import type { LocalBlock } from '@/records/database';
 import { readHeldChanges, storeHeldChanges } from './heldChanges';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
@@ -8,13 +7,12 @@ import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 export async function followFoldedStudents(
   block: LocalBlock,
   keptStudents: ReadonlyMap<string, string>,
-  clock: Clock,
 ): Promise<void> {
   const follow = (raw: StoredRow): StoredRow => {
     const keptId = keptStudents.get(String(raw.student_id));
     return keptId ? { ...raw, student_id: keptId } : raw;
   };
-  const setAside = await readSetAsideChanges(block, clock);
+  const setAside = await readSetAsideChanges(block);
   await storeSetAsideChanges(
     block,
     setAside.map((change) => ({ ...change, raw: follow(change.raw) })),

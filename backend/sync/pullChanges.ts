@@ -12,7 +12,6 @@ import {
   requireStudentAvatarSupport,
   termGradingError,
 } from './localCapabilities';
-import { reconcileSnapshotAccess } from './reconcileSnapshotAccess';
 import { SNAPSHOT_COLUMNS } from './snapshotColumns';
 import { networkError } from './syncRequestError';
 import type { SyncRun } from './syncRun';
@@ -56,7 +55,7 @@ async function snapshotNeedsTermGrading({ download }: PullRequest): Promise<bool
   return rows.length > 0;
 }
 
-/** Downloads everything that the account may see and holds the phone's unsent work against it. */
+/** Downloads and checks everything that the account may see. */
 export async function pullChanges(run: SyncRun, request: PullRequest): Promise<Pulled> {
   const { lastPulledAt, schemaVersion, download } = request;
   await run.requireOwner();
@@ -87,6 +86,5 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
   await checkRows(download, unpacked);
   await run.requireOwner();
   run.report('applying');
-  await reconcileSnapshotAccess(run.ownerId, run.clock);
   return { timestamp, changes: 'download' };
 }

@@ -1,13 +1,12 @@
 import type { SnapshotFacts, UnsentRow } from '@/domain/sync/accessRule';
 import { reconcileUnsentWork } from '@/domain/sync/reconciliation';
-import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
-import { type Clock, systemClock } from '@/platform/clock';
+import { type SetAsideChange, withoutExpired } from '@/domain/sync/setAsideChanges';
 import { not, oneOf } from '@/platform/database/comparisons';
 import { randomUuid } from '@/platform/uuid';
-import { database, type LocalBlock } from '@/records/database';
+import type { LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
-import { dropOvertakenHeld } from './heldChanges';
+import { dropOvertakenHeld, readHeldChanges } from './heldChanges';
 import { readSentDeletions } from './sentDeletions';
 import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 
@@ -104,32 +103,34 @@ async function giveBack(
 
 /**
  * Holds the phone's unsent work against the downloaded snapshot: what the account may no longer
- * write is set aside, and what it may write again returns.
+ * write is set aside, and what it may write again returns. This is done in the block that applies
+ * the snapshot: a register saved and cleared between the two would come back one day. Days are
+ * counted by the server's time, since a phone's clock may be weeks off.
  */
 export async function reconcileSnapshotAccess(
+  block: LocalBlock,
   ownerId: string,
-  clock: Clock = systemClock,
+  serverTimeMs: number,
 ): Promise<void> {
-  await database.write(async (block) => {
-    const unsent = await readUnsentRows(block);
-    await dropOvertakenHeld(block, unsent);
-    const setAside = await readSetAsideChanges(block, clock);
-    const sentDeletions = await readSentDeletions(block);
-    const waiting = setAside.map(({ table, raw }) => ({ table, row: raw }));
-    const facts = await readSnapshotFacts(block, [...unsent, ...waiting]);
-    const plan = reconcileUnsentWork(
-      { unsent, setAside, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
-      facts,
-      ownerId,
-      clock.now(),
-      randomUuid,
-    );
-    for (const [table, ids] of idsByTable(plan.remove)) await block.collection(table).remove(ids);
-    for (const { name } of ALL_TABLES) {
-      const added = plan.add.filter(({ table }) => table === name).map(({ row }) => row);
-      await block.collection(name).insertRows(added);
-    }
-    await giveBack(block, plan.giveBack, facts);
-    await storeSetAsideChanges(block, plan.setAside);
-  });
+  const unsent = await readUnsentRows(block);
+  await dropOvertakenHeld(block, unsent);
+  const setAside = await readSetAsideChanges(block);
+  const sentDeletions = await readSentDeletions(block);
+  const waiting = setAside.map(({ table, raw }) => ({ table, row: raw }));
+  const facts = await readSnapshotFacts(block, [...unsent, ...waiting]);
+  const plan = reconcileUnsentWork(
+    { unsent, setAside, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
+    facts,
+    ownerId,
+    serverTimeMs,
+    randomUuid,
+  );
+  for (const [table, ids] of idsByTable(plan.remove)) await block.collection(table).remove(ids);
+  for (const { name } of ALL_TABLES) {
+    const added = plan.add.filter(({ table }) => table === name).map(({ row }) => row);
+    await block.collection(name).insertRows(added);
+  }
+  await giveBack(block, plan.giveBack, facts);
+  const held = await readHeldChanges(block);
+  await storeSetAsideChanges(block, withoutExpired(plan.setAside, held, serverTimeMs));
 }

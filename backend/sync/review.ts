@@ -66,7 +66,7 @@ export async function holdForReview(
         await block.collection(table).purgeDeleted(deletedIds);
       }
     }
-    await dropOvertakenSetAside(block, heldRows(refused), clock);
+    await dropOvertakenSetAside(block, heldRows(refused));
     await storeHeldChanges(block, withRefused(await readHeldChanges(block), refused));
     return items.length;
   });

@@ -15,6 +15,19 @@ beforeEach(async () => {
 });
 afterEach(() => school.close());
 
+/** Lets the teacher save between the arrival of the next download and the upload that follows it. */
+function saveBeforeUpload({ database }: TeacherPhone, save: () => Promise<void>): void {
+  const { synchronise } = database;
+  database.synchronise = (exchange) => {
+    database.synchronise = synchronise;
+    const afterPull = async () => {
+      await exchange.afterPull?.();
+      await save();
+    };
+    return synchronise({ ...exchange, afterPull });
+  };
+}
+
 const allPresent = (learnerIds: readonly string[]) =>
   Object.fromEntries(learnerIds.map((id) => [id, 'present' as const]));
 
@@ -118,6 +131,37 @@ test('work in a class that is archived elsewhere waits, and arrives when the cla
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
+test('work that was set aside waits by the server’s time, and returns however late it is', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 2);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  school.control.archiveClass({ id: classId });
+  await phone.sync();
+  phone.storage.clockAheadMs = 40 * 24 * 60 * 60 * 1000;
+  await phone.sync();
+  expect(await phone.readQuarantinedCount()).toBe(2);
+
+  const letExpire = () =>
+    phone.database.write(async (block) => {
+      const key = 'elom_quarantined_changes_v1';
+      const waiting = await block.keyValues.get<object[]>(key);
+      await block.keyValues.set(
+        key,
+        waiting?.map((change) => ({ ...change, expiresAt: 1 })),
+      );
+    });
+  await letExpire();
+  school.control.archiveClass({ id: classId, isArchived: false });
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 2 });
+
+  await takeAttendance(phone, classId, TUESDAY, allPresent(learnerIds));
+  school.control.archiveClass({ id: classId });
+  await phone.sync();
+  await letExpire();
+  await phone.sync();
+  expect(await phone.readQuarantinedCount()).toBe(0);
+});
+
 test('a mark saved again while the upload begins counts, not the one that was set aside', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 1);
@@ -127,20 +171,12 @@ test('a mark saved again while the upload begins counts, not the one that was se
   await phone.sync();
   expect(await phone.readQuarantinedCount()).toBe(1);
 
-  const restoreAndSaveAgain = async () => {
-    // Takes the writer's turn before the snapshot is held against the phone's work, so that what
-    // follows comes after that, and before the changes are collected.
-    await phone.database.write(async () => {});
+  saveBeforeUpload(phone, async () => {
     await phone.database.write((block) =>
       block.collection('classes').update(classId, { isArchived: false }),
     );
     await takeAttendance(phone, classId, MONDAY, { [learner]: 'late' });
-  };
-  let saving: Promise<void> | undefined;
-  await phone.runSync(phone.ownerId, ({ phase }) => {
-    if (phase === 'applying') saving = restoreAndSaveAgain();
   });
-  await saving;
   await phone.sync();
   await phone.sync();
   expect(await marksOf(learnerIds)).toEqual(['2026-06-01: late']);
@@ -153,16 +189,8 @@ test('a mark that is refused counts, not the earlier one that was set aside in t
   const [learner = ''] = learnerIds;
   await takeAttendance(phone, classId, MONDAY, { [learner]: 'absent' });
   school.control.archiveClass({ id: classId });
-  let saving: Promise<void> | undefined;
-  const saveAgain = async () => {
-    // Once the snapshot was held against the phone's work, as above.
-    await phone.database.write(async () => {});
-    await takeAttendance(phone, classId, MONDAY, { [learner]: 'late' });
-  };
-  await phone.runSync(phone.ownerId, ({ phase }) => {
-    if (phase === 'applying') saving ??= saveAgain();
-  });
-  await saving;
+  saveBeforeUpload(phone, () => takeAttendance(phone, classId, MONDAY, { [learner]: 'late' }));
+  await phone.sync();
   expect(await phone.review.readReviewCount()).toBe(1);
 
   school.control.archiveClass({ id: classId, isArchived: false });

@@ -12,6 +12,7 @@ import { acknowledge } from './acknowledge';
 import { foldDuplicateCaptures } from './foldDuplicates';
 import { pullChanges } from './pullChanges';
 import { pushChanges } from './pushChanges';
+import { reconcileSnapshotAccess } from './reconcileSnapshotAccess';
 import { holdForReview } from './review';
 import { LAST_SYNCED_KEY, SNAPSHOT_APPLIED_KEY } from './storedProgress';
 import { useSyncPrefsStore } from './syncPrefsStore';
@@ -103,7 +104,7 @@ async function mend(run: SyncRun, error: unknown): Promise<void> {
   if (error instanceof RejectedRecordsError) {
     run.setAside += await holdForReview(error.items, run.ownerId, error.code, run.clock);
   } else if (error instanceof SyncError && error.code === 'conflict') {
-    await foldDuplicateCaptures(run.ownerId, run.clock);
+    await foldDuplicateCaptures(run.ownerId);
     run.conflictsAreRefusals = true;
   }
 }
@@ -119,13 +120,14 @@ const exchange = (run: SyncRun) =>
   database.synchronise({
     tables: ALL_TABLES.map(({ name }) => name),
     pull: (request) => pullChanges(run, request),
+    reconcile: (block, timestamp) => reconcileSnapshotAccess(block, run.ownerId, timestamp),
     afterPull: async () => {
       run.hasAppliedSnapshot = true;
       await database.keyValues.set(AVATAR_SUPPORT_KEY, run.studentAvatars);
       useStudentAvatars.setState({ supported: run.studentAvatars });
     },
     push: (changes, lastPulledAt) => pushChanges(run, changes, lastPulledAt),
-    acknowledge: (block, sent) => acknowledge(block, sent, run.clock),
+    acknowledge,
   });
 
 function outcomeOfError(error: unknown, run: SyncRun): SyncOutcome {

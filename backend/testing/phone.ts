@@ -15,12 +15,15 @@ export type PhoneStorage = {
   secureEntries: Map<string, string>;
   databases: Map<string, Promise<Connections>>;
   network: NetworkReading;
+  /** How far the phone's clock is ahead of the real time. */
+  clockAheadMs: number;
 };
 
 export const newPhoneStorage = (): PhoneStorage => ({
   secureEntries: new Map(),
   databases: new Map(),
   network: { connected: true, internetReachable: true, type: 'wifi' },
+  clockAheadMs: 0,
 });
 
 const driver = nodeDriver();
@@ -43,7 +46,7 @@ function storageOf({ databases }: PhoneStorage, isDead: () => boolean): OpenStor
 }
 
 /** A clock whose timers end with the app that set them. */
-function makeMortalClock() {
+function makeMortalClock(storage: PhoneStorage) {
   const endings = new Set<() => void>();
   const remember = (cancel: () => void) => {
     endings.add(cancel);
@@ -53,7 +56,7 @@ function makeMortalClock() {
     };
   };
   const clock: Clock = {
-    now: systemClock.now,
+    now: () => systemClock.now() + storage.clockAheadMs,
     after: (delayMs, run) => remember(systemClock.after(delayMs, run)),
     every: (intervalMs, run) => remember(systemClock.every(intervalMs, run)),
     nextFrame: (run) => remember(systemClock.nextFrame(run)),
@@ -72,7 +75,7 @@ function makeMortalClock() {
  */
 export function startPhone(storage: PhoneStorage, backendUrl: string) {
   let isDead = false;
-  const { clock, end } = makeMortalClock();
+  const { clock, end } = makeMortalClock(storage);
   let modules: Modules | undefined;
   jest.isolateModules(() => {
     // Packages keep nothing of a phone, and take long to load.

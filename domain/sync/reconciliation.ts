@@ -7,7 +7,7 @@ import type { StoredRow } from './storedRow';
 type Phone = {
   /** The rows that the phone holds and has yet to send. */
   unsent: readonly UnsentRow[];
-  /** Unsent work that was set aside earlier and has not expired. */
+  /** Unsent work that was set aside earlier. */
   setAside: readonly SetAsideChange[];
   /** Whether an upload that was never confirmed carried the deletion of the row. */
   deletionWasSent: (table: string, id: string) => boolean;
@@ -88,7 +88,9 @@ export function reconcileUnsentWork(
     phone.unsent.filter(({ row }) => isLive(row)).map(({ row }) => row.grade_item_id),
   );
   const firstExpiry = new Map(
-    phone.setAside.map(({ table, raw, expiresAt }) => [keyOf(table, raw.id), expiresAt]),
+    phone.setAside
+      .filter(({ expiresAt }) => expiresAt > nowMs)
+      .map(({ table, raw, expiresAt }) => [keyOf(table, raw.id), expiresAt]),
   );
   const waiting = new Map(
     phone.setAside

@@ -17,7 +17,7 @@ async function pullAndApply(
   access: Access,
   schemaVersion: number,
   tables: readonly TableDefinition[],
-  { pull }: Exchange,
+  { pull, reconcile }: Exchange,
 ): Promise<number> {
   const lastPulledAt = await readKeyValue<number>(access.read, LAST_PULLED_AT);
   try {
@@ -31,7 +31,8 @@ async function pullAndApply(
       await access.alone((connection) => fillIncomingTables(connection, tables, changes));
     }
     await compareSnapshot(access, tables);
-    await access.write(async (_block, connection, changed) => {
+    await access.write(async (block, connection, changed) => {
+      await reconcile?.(block, timestamp);
       for (const table of await applySnapshot(connection, tables)) changed.add(table);
       await setKeyValue(connection, LAST_PULLED_AT, timestamp);
     });

@@ -188,7 +188,8 @@ export type IncomingChanges = {
  * 1. `pull` brings a complete snapshot of the tables. It doesn't hold the writer: the teacher goes
  *    on saving, and the step may open write blocks of its own.
  * 2. The layer compares the snapshot with what is stored, in short turns between which the teacher
- *    goes on saving, and applies it in one transaction. For each row that came, the stored one is then
+ *    goes on saving. Then it applies it in one transaction, which begins with `reconcile`: what that
+ *    takes away or adds is held against the snapshot too. For each row that came, the stored one is then
  *    - absent: it is added as synced;
  *    - synced: it is overwritten where it differs;
  *    - updated: it takes the server's values except in its changed columns, and stays updated;
@@ -206,6 +207,7 @@ export type IncomingChanges = {
 export type Exchange<M extends Models = Models> = {
   tables: readonly TableName<M>[];
   pull: (request: PullRequest) => Promise<Pulled>;
+  reconcile?: (block: WriteBlock<M>, timestamp: number) => Promise<void>;
   afterPull?: () => Promise<void>;
   push: (changes: ChangeSet, lastPulledAt: number) => Promise<void>;
   acknowledge?: (block: WriteBlock<M>, sent: ChangeSet) => Promise<void>;

@@ -222,6 +222,55 @@ export const exchangeChecks: Check[] = [
     },
   },
   {
+    name: 'reconciles what is unsent and applies the snapshot at once, or neither',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      await library.write((block) =>
+        block
+          .collection('books')
+          .insertRows([
+            row('dropped', 'updated', 'mine', 'title'),
+            row('same', 'synced', 'old'),
+            row('unsent', 'created', 'mine'),
+          ]),
+      );
+      const heard: string[] = [];
+      library.subscribe(TABLES, (changed) => heard.push([...changed].join()));
+      const snapshot = [fromServer('dropped', 'server'), fromServer('same', 'old')];
+      const exchange = (isDone: boolean) =>
+        library.synchronise({
+          tables: TABLES,
+          pull: async () => ({
+            timestamp: 7,
+            changes: { books: { created: snapshot, updated: [], deleted: [] }, shelves: empty },
+          }),
+          reconcile: async (block, timestamp) => {
+            const books = block.collection('books');
+            await books.remove(['dropped', 'unsent']);
+            await books.insertRows([row('back', 'created', `since ${timestamp}`)]);
+            await books.updateRows([{ id: 'same', title: 'mine' }]);
+            if (!isDone) throw new Error('broken off');
+          },
+          push: nothing,
+        });
+      await expectRejection(exchange(false), /broken off/);
+      expectEqual(await summary(library), [
+        'dropped mine 1 updated title',
+        'same old 1 synced',
+        'unsent mine 1 created',
+      ]);
+      expectEqual(heard, []);
+
+      await exchange(true);
+      expectEqual(await summary(library), [
+        'back since 7 1 synced',
+        'dropped server 1 synced',
+        'same mine 1 synced',
+      ]);
+      expectEqual(heard, ['books']);
+    },
+  },
+  {
     name: 'takes a download anew after one that broke off',
     run: async (openStorage) => {
       const library = openLibrary(openStorage);
