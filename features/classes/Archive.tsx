@@ -5,8 +5,7 @@ import { homeType } from '@/presentation/textStyles';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
+import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
@@ -41,10 +40,8 @@ export function Archive() {
   const router = useRouter();
   const back = useBackOr('/classes');
   const [tab, setTab] = useState<Tab>('classes');
-  const { loading: isWorkspaceLoading, workspace } = useActiveWorkspaceState();
-  const archive = useLiveQuery({
+  const { workspace, ...archive } = useWorkspaceQuery({
     name: 'archive',
-    key: workspace?.id ?? null,
     tables: [
       'classes',
       'subjects',
@@ -55,12 +52,11 @@ export function Archive() {
       'schools',
       'school_memberships',
     ],
-    read: () => readArchive(workspace?.id ?? ''),
+    read: readArchive,
     initial: EMPTY_ARCHIVE,
     reportErrors: false,
   });
-  const loading = isWorkspaceLoading || (workspace !== null && archive.loading);
-  const isShown = !loading && archive.error === null;
+  const isShown = !archive.loading && archive.error === null;
   const entries: (ArchivedClassEntry | PastEnrollmentEntry)[] = isShown ? archive.data[tab] : [];
 
   return (
@@ -88,7 +84,7 @@ export function Archive() {
         ListEmptyComponent={
           <NothingArchived
             tab={tab}
-            loading={loading}
+            loading={archive.loading}
             failure={archive.error}
             hasWorkspace={workspace !== null}
             onRetry={archive.retry}

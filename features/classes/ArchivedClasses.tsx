@@ -3,8 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
+import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 import { GroupHeader } from '@/screenkit/cards/GroupHeader';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -20,18 +19,16 @@ const NO_CLASSES: ArchivedClassCard[] = [];
 export function ArchivedClasses() {
   const { text } = usePresentation();
   const back = useBackOr('/classes');
-  const { loading: isWorkspaceLoading, workspace } = useActiveWorkspaceState();
-  const { data, loading, error, retry } = useLiveQuery({
+  const { data, loading, error, retry } = useWorkspaceQuery({
     name: 'archived-classes',
-    key: workspace?.id ?? null,
     tables: ['classes', 'subjects', 'sections', 'school_memberships'],
-    read: () => readArchivedClasses(workspace?.id ?? ''),
+    read: readArchivedClasses,
     initial: NO_CLASSES,
   });
 
   return (
     <Screen header={<ScreenHeader title={text('Archived Classes')} onBack={back} />}>
-      {isWorkspaceLoading || (workspace && loading) ? (
+      {loading ? (
         <SkeletonList variant="report" count={3} label="Loading archived classes" />
       ) : error !== null ? (
         <EmptyState

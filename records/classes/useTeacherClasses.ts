@@ -1,7 +1,7 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useViewedSchoolYear } from '../preferences/academicViewStore';
-import { useLiveQuery } from '../queries/useLiveQuery';
-import { useActiveWorkspaceState } from '../workspaces/useWorkspaces';
+import { useWorkspaceQuery } from '../workspaces/useWorkspaceQuery';
+import { useActiveWorkspaceId } from '../workspaces/workspaceStore';
 import { CLASS_TABLES, NO_CLASSES, readTeacherClasses } from './teacherClasses';
 
 /** The teacher's classes in the active workspace and the school year that is being viewed. */
@@ -10,18 +10,16 @@ export function useTeacherClasses(
   schoolYearId: string | null = null,
   { reportErrors = true } = {},
 ) {
-  const { loading: workspaceLoading, workspace } = useActiveWorkspaceState();
-  const viewedYearId = useViewedSchoolYear(workspace?.id ?? null);
+  const viewedYearId = useViewedSchoolYear(useActiveWorkspaceId());
   const yearId = schoolYearId ?? viewedYearId;
-  const isReady = Boolean(teacherId) && !workspaceLoading;
-  const { data, loading, error, retry } = useLiveQuery({
+  const { data, loading, error, retry } = useWorkspaceQuery({
     name: 'teacher-classes',
     tables: CLASS_TABLES,
-    key: isReady && workspace ? `${teacherId}:${workspace.id}:${yearId ?? 'active'}` : null,
-    read: () =>
-      readTeacherClasses(teacherId ?? '', dateKey(new Date()), workspace?.id ?? null, yearId),
+    key: teacherId && `${teacherId}:${yearId ?? 'active'}`,
+    read: (workspaceId) =>
+      readTeacherClasses(teacherId ?? '', dateKey(new Date()), workspaceId, yearId),
     initial: NO_CLASSES,
     reportErrors,
   });
-  return { ...data, loading: !isReady || (workspace !== null && loading), error, retry };
+  return { ...data, loading: !teacherId || loading, error, retry };
 }

@@ -1,8 +1,7 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
-import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
+import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 
 export type AttendanceDayCounts = {
   date: string;
@@ -34,13 +33,12 @@ export async function readAttendanceHistory(
 }
 
 export function useAttendanceHistory(classId: string | null, studentIds: readonly string[]) {
-  const workspace = useActiveWorkspace();
   const learners = [...studentIds].sort();
-  return useLiveQuery({
+  return useWorkspaceQuery({
     name: 'attendance-history',
     tables: ['attendance', 'classes', 'enrollments', 'school_memberships', 'students'],
-    key: workspace && classId ? [workspace.id, classId, ...learners].join(':') : null,
-    read: () => readAttendanceHistory(classId ?? '', workspace?.id ?? '', learners),
+    key: classId && [classId, ...learners].join(':'),
+    read: (workspaceId) => readAttendanceHistory(classId ?? '', workspaceId, learners),
     initial: NO_DAYS,
   });
 }
