@@ -1,4 +1,4 @@
-import { shownRate } from './shownRate';
+import { shownAverage, shownRate } from './shownRate';
 
 test.each([
   [51, 80, '63.8%'],
@@ -7,4 +7,10 @@ test.each([
   [2, 3, '66.7%'],
 ])('%i of %i reads %s', (attended, total, rate) => {
   expect(shownRate((attended * 100) / total)).toBe(rate);
+  expect(shownRate((attended / total) * 100)).toBe(rate);
+});
+
+test('an average is written alike without the sign, and a missing figure as a dash', () => {
+  expect([80.25, 88, 99.95].map(shownAverage)).toEqual(['80.3', '88.0', '100.0']);
+  expect([shownAverage(null), shownRate(null)]).toEqual(['—', '—']);
 });

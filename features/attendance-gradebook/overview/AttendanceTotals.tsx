@@ -24,7 +24,7 @@ export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[
     <AcademicPanel>
       <View style={styles.figures}>
         <AcademicMetric
-          value={marks === 0 ? '—' : shownRate((attended * 100) / marks)}
+          value={shownRate(marks === 0 ? null : (attended * 100) / marks)}
           label="Attendance rate"
           detail="Present + late"
         />

@@ -1,8 +1,8 @@
 import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { shownAverage } from '@/domain/school/shownRate';
 import type { GradeBook } from '@/features/attendance-gradebook/gradebook/gradeBook';
 import type { ClassDetailModel } from '../detail/classDetailModel';
 
-const oneDecimal = (value: number) => (Math.round(value * 10) / 10).toFixed(1);
 const counted = (count: number, noun: string) => `${count} ${noun}${count === 1 ? '' : 's'}`;
 
 /** Whether the server has looked for learners at risk in this class. */
@@ -13,14 +13,14 @@ export function spokenAttendance({ attendanceRate, recordedDays }: ClassDetailMo
   if (attendanceRate === null) {
     return 'Attendance: nothing recorded yet. Open Attendance Overview';
   }
-  const rate = oneDecimal(attendanceRate);
+  const rate = shownAverage(attendanceRate);
   return `Attendance: ${rate} percent of recorded marks, across ${counted(recordedDays, 'day')}. Open Attendance Overview`;
 }
 
 export function spokenAverage(register: ClassDetailModel, period: number, book: GradeBook): string {
   const name = `${periodLabel(register.gradingSystem, period)} class average`;
   if (book.classAverage === null) return `${name}: no computed grades yet. Open the gradebook`;
-  const average = oneDecimal(book.classAverage);
+  const average = shownAverage(book.classAverage);
   return `${name}: ${average}, ${book.computedLearners} of ${book.rosterSize} students graded. Open the gradebook`;
 }
 
