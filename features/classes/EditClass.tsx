@@ -10,14 +10,14 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { FormFailure } from '@/screenkit/forms/FormFailure';
+import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { ErrorSpot } from './parts/ErrorSpot';
-import { StepIntro } from './parts/StepIntro';
 import type { EditableClass } from './schedule/readEditableClass';
 import { type ScheduleForm, useScheduleForm } from './schedule/useScheduleForm';
 

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
-import { revealFirst, useErrorSpots } from '../parts/ErrorSpot';
 import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
 import { type EditableClass, EMPTY_SCHEDULE, readEditableClass } from './readEditableClass';
 import { updateClassSchedule } from './updateClassSchedule';

@@ -7,7 +7,7 @@ import { duration } from '@/presentation/tokens/motion';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useEntrance } from '../parts/useEntrance';
+import { useEntrance } from '@/screenkit/page/useEntrance';
 import type { ClassPreview } from './classPreview';
 import { SubjectPreview } from './SubjectPreview';
 

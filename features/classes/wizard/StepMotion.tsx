@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useEntrance } from '../parts/useEntrance';
+import { useEntrance } from '@/screenkit/page/useEntrance';
 
 const EASING = Easing.out(Easing.cubic);
 

@@ -1,12 +1,12 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
-import { StepIntro } from '@/features/classes/parts/StepIntro';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { Field } from '@/presentation/fields/Field';
 import { DateField } from '@/presentation/pickers/DateField';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { StepIntro } from '@/screenkit/forms/StepIntro';
 import type { StudentErrors, StudentForm } from './studentForm';
 import type { StudentInputs } from './useStudentEditor';
 

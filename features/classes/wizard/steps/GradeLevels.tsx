@@ -8,8 +8,8 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
-import { ErrorSpot } from '../../parts/ErrorSpot';
 import type { ClassWizard } from '../useClassWizard';
 
 type GradeLevelsProps<Id extends string> = {

@@ -1,7 +1,7 @@
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import { describeMeetingDays } from '@/presentation/meetings/meetingDays';
 import { usePresentation } from '@/presentation/usePresentation';
-import { StepIntro } from '../../parts/StepIntro';
+import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { unbroken } from '../../parts/unbroken';
 import { classPreview } from '../classPreview';
 import { gradingSummary } from '../gradingSummary';

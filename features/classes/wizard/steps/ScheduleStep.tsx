@@ -3,9 +3,9 @@ import { Field } from '@/presentation/fields/Field';
 import { ClassTimeRange } from '@/presentation/meetings/ClassTimeRange';
 import { WeekdayPicker } from '@/presentation/meetings/WeekdayPicker';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
-import { ErrorSpot } from '../../parts/ErrorSpot';
-import { StepIntro } from '../../parts/StepIntro';
+import { StepIntro } from '@/screenkit/forms/StepIntro';
 import type { ClassWizard } from '../useClassWizard';
 
 /** When and where the class meets. */

@@ -7,8 +7,8 @@ import {
   type WeightPreset,
 } from '@/domain/grading/weightPresets';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
-import { ErrorSpot } from '../../parts/ErrorSpot';
 import type { ClassWizard } from '../useClassWizard';
 import { WeightCard } from '../WeightCard';
 import { stepStyles } from './stepStyles';

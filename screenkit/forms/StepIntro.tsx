@@ -7,8 +7,8 @@ import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { ScreenArt, type ScreenArtName } from '@/screenkit/pictures/ScreenArt';
-import { useEntrance } from './useEntrance';
+import { useEntrance } from '../page/useEntrance';
+import { ScreenArt, type ScreenArtName } from '../pictures/ScreenArt';
 
 type StepIntroProps = {
   /** In English, as the description. */

@@ -1,7 +1,7 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { systemClock } from '@/platform/clock';
-import { useReveal } from '@/screenkit/page/useReveal';
+import { useReveal } from '../page/useReveal';
 
 /** How the page scrolls to what is wrong with a field, by its name. */
 export type ErrorSpots = Map<string, () => void>;
