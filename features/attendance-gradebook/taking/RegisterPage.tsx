@@ -1,5 +1,6 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { findRows } from '@/domain/people/findRows';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useKept } from '@/presentation/sheet/useKept';
@@ -24,7 +25,7 @@ import { ModeSwitch } from './ModeSwitch';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
 import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
-import { findRows, type RosterFilter } from './rosterFilter';
+import { filterRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
 import type { Register } from './useRegister';
 
@@ -74,7 +75,7 @@ export function RegisterPage(props: RegisterPageProps) {
   const latest = useDeferredValue(register);
   const listed = isList && latest.key === register.key ? latest : register;
   const { rows, counts, savedCount, mark, markAllPresent, clearMarks } = listed;
-  const visible = findRows(rows, filter, search);
+  const visible = findRows(filterRows(rows, filter), search);
 
   return (
     <Screen

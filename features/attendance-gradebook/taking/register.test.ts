@@ -1,6 +1,6 @@
 import { screensAboveClass } from '../useLeaveToClass';
 import { daysBetween, requestedDate, shiftDate } from './registerDate';
-import { findRows, type RegisterRow, type RosterFilter } from './rosterFilter';
+import { filterRows, type RegisterRow, type RosterFilter } from './rosterFilter';
 
 test.each([
   ['2026-06-01', '2026-06-01'],
@@ -20,24 +20,21 @@ test('dates are counted by the calendar', () => {
   expect(daysBetween('2026-12-30', '2027-01-02')).toBe(3);
 });
 
-const row = (name: string, lrn: string, status: RegisterRow['status']): RegisterRow => ({
+const row = (name: string, status: RegisterRow['status']): RegisterRow => ({
   id: name,
   name,
-  lrn,
+  lrn: '',
   status,
   remark: '',
 });
-const ROWS = [row('Dizon, Ana', '136728140987', 'late'), row('Ñ, Ben 12', '42', null)];
+const ROWS = [row('Ana', 'late'), row('Ben', null)];
 
-test.each<[RosterFilter, string, string[]]>([
-  ['all', '', ['Dizon, Ana', 'Ñ, Ben 12']],
-  ['all', ' ANA ', ['Dizon, Ana']],
-  ['all', '12', ['Ñ, Ben 12']],
-  ['all', '1409-87', ['Dizon, Ana']],
-  ['unmarked', '', ['Ñ, Ben 12']],
-  ['late', 'ñ', []],
-])('the filter %s with "%s" finds %j', (filter, search, names) => {
-  expect(findRows(ROWS, filter, search).map(({ name }) => name)).toEqual(names);
+test.each<[RosterFilter, string[]]>([
+  ['all', ['Ana', 'Ben']],
+  ['unmarked', ['Ben']],
+  ['late', ['Ana']],
+])('the filter %s keeps %j', (filter, names) => {
+  expect(filterRows(ROWS, filter).map(({ name }) => name)).toEqual(names);
 });
 
 test('a class’s own page is found beneath, whatever lies between', () => {

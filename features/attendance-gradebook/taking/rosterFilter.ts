@@ -28,19 +28,7 @@ export function filterChips(counts: RegisterCounts, total: number): FilterChip<R
 export const filterLabel = (filter: RosterFilter) =>
   filter === 'all' ? 'All' : filter === 'unmarked' ? 'Unmarked' : STATUS_LABEL[filter];
 
-/** The learners that the filter keeps and whose name or number holds what was typed. */
-export function findRows(
-  rows: readonly RegisterRow[],
-  filter: RosterFilter,
-  search: string,
-): RegisterRow[] {
-  const query = search.trim().toLocaleLowerCase();
-  const digits = query.replace(/\D/g, '');
-  return rows.filter(
-    ({ name, lrn, status }) =>
-      (filter === 'all' || (filter === 'unmarked' ? status === null : status === filter)) &&
-      (query === '' ||
-        name.toLocaleLowerCase().includes(query) ||
-        (digits !== '' && lrn.includes(digits))),
-  );
-}
+export const filterRows = (rows: readonly RegisterRow[], filter: RosterFilter) =>
+  filter === 'all'
+    ? rows
+    : rows.filter(({ status }) => (filter === 'unmarked' ? status === null : status === filter));
