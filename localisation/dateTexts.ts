@@ -1,7 +1,6 @@
 import { isoToUsDate } from '@/domain/schedule/calendarDates';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { type AppLanguage, useDevicePreferences } from './devicePreferencesStore';
-import { localizedDateFormat } from './locale';
+import { currentLanguage, localizedDateFormat } from './locale';
 import { formatCopy, translate } from './translate';
 
 const MONTH_AND_DAY = localizedDateFormat({ month: 'short', day: 'numeric' });
@@ -16,19 +15,18 @@ export function greeting(date = new Date()): string {
   return hour < 18 ? 'Good afternoon' : 'Good evening';
 }
 
-/** "Sep 14". A component hands its language in, as to the formatters. */
-export function shortDate(date = new Date(), language?: AppLanguage): string {
+/** "Sep 14". A component writes it through `dateText`, as the texts below. */
+export function shortDate(date = new Date(), language = currentLanguage()): string {
   return MONTH_AND_DAY.format(date, language);
 }
 
 /** "Monday | September 14, 2026" */
-export function longDate(date = new Date()): string {
-  return `${WEEKDAY.format(date)} | ${FULL_DATE.format(date)}`;
+export function longDate(date = new Date(), language = currentLanguage()): string {
+  return `${WEEKDAY.format(date, language)} | ${FULL_DATE.format(date, language)}`;
 }
 
 /** How long ago something happened, by elapsed time. Both times are epoch milliseconds. */
-export function relativeTime(then: number, now = Date.now()): string {
-  const { language } = useDevicePreferences.getState();
+export function relativeTime(then: number, now = Date.now(), language = currentLanguage()): string {
   const ago = (count: number, unit: string) =>
     formatCopy(`{0} ${unit}${count === 1 ? '' : 's'} ago`, [count], language);
 
@@ -42,17 +40,16 @@ export function relativeTime(then: number, now = Date.now()): string {
   const days = Math.round(hours / 24);
   if (days === 1) return translate('yesterday', language);
   if (days < 7) return ago(days, 'day');
-  return `on ${shortDate(new Date(then))}`;
+  return `on ${shortDate(new Date(then), language)}`;
 }
 
 /** When something happened, by calendar day. Both times are epoch milliseconds. */
-export function activityTime(then: number, now = Date.now()): string {
-  const { language } = useDevicePreferences.getState();
+export function activityTime(then: number, now = Date.now(), language = currentLanguage()): string {
   const date = new Date(then);
   const today = new Date(now);
   const yesterday = new Date(today.getFullYear(), today.getMonth(), today.getDate() - 1);
   // Some locale data writes the day period in lower case.
-  const time = TIME_OF_DAY.format(date).toUpperCase();
+  const time = TIME_OF_DAY.format(date, language).toUpperCase();
 
   const day = dateKey(date);
   if (day === dateKey(today)) return formatCopy('Today {0}', [time], language);

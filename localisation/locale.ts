@@ -6,23 +6,25 @@ export function appLocale(language: AppLanguage): 'fil-PH' | 'en-PH' {
   return language === 'fil' ? 'fil-PH' : 'en-PH';
 }
 
+export const currentLanguage = (): AppLanguage => useDevicePreferences.getState().language;
+
 /** The locale of the interface language in force, for dates, times and numbers. */
 export function currentLocale() {
-  return appLocale(useDevicePreferences.getState().language);
+  return appLocale(currentLanguage());
 }
 
 /** Making a formatter takes a phone several milliseconds, so each is made once and kept. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
 /**
- * A date formatter that may be kept for good: it writes in the language in force. A component hands
- * its language in, or its text stays as it is until the date changes.
+ * A date formatter that may be kept for good: it writes in the language in force. A component calls
+ * it through `dateText`, or its text stays as it is until the date changes.
  */
 export function localizedDateFormat(options: DateFormatOptions) {
   const fields = JSON.stringify(Object.entries(options).sort());
   return {
-    format(date: Date, language?: AppLanguage): string {
-      const locale = language ? appLocale(language) : currentLocale();
+    format: (date: Date, language = currentLanguage()): string => {
+      const locale = appLocale(language);
       const key = locale + fields;
       const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, options);
       formatters.set(key, formatter);

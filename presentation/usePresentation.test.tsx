@@ -1,6 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
+import { shortDate } from '@/localisation/dateTexts';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { colourScheme } from '@/platform/colourScheme';
 import { AppAppearanceProvider, ThemeScope, useThemeColors } from './appearance';
@@ -55,6 +56,7 @@ test('keeps its identity until the scheme or the language changes', () => {
   expect(result.current).not.toBe(before);
   expect(result.current.text('Classes', 'navigation')).toBe('Klase');
   expect(result.current.text(7)).toBe(7);
+  expect(result.current.dateText(shortDate, new Date(2026, 8, 14))).toBe('Set 14');
 });
 
 test('follows the phone only when the teacher says so, and tells the phone', () => {

@@ -19,6 +19,14 @@ export type Presentation = {
   };
   /** A translated template with its placeholders filled: `format('{0} of {1}', [3, 4])`. */
   format: (template: string, values: Parameters<typeof formatCopy>[1]) => string;
+  /**
+   * A date in the language, by a function that takes the language last: `dateText(shortDate, day)`,
+   * `dateText(relativeTime, seenAt, now)`, `dateText(DAY.format, day)`.
+   */
+  dateText: <Values extends unknown[]>(
+    write: (...values: [...Values, AppLanguage]) => string,
+    ...values: Values
+  ) => string;
 };
 
 function present(scheme: ColorScheme, language: AppLanguage): Presentation {
@@ -30,6 +38,7 @@ function present(scheme: ColorScheme, language: AppLanguage): Presentation {
     text: <T>(value: T, context?: 'navigation') =>
       typeof value === 'string' ? (translate(value, language, context) as T) : value,
     format: (template, values) => formatCopy(template, values, language),
+    dateText: (write, ...values) => write(...values, language),
   };
 }
 

@@ -30,7 +30,7 @@ const MINUTE_MS = 60_000;
 
 /** Shows how the phone's records stand with the server, and lets the teacher steer. */
 export function Sync() {
-  const { text, format } = usePresentation();
+  const { text, format, dateText } = usePresentation();
   const back = useBackOr();
   const now = useNow().getTime();
   const connectivity = useConnectivityStore();
@@ -71,7 +71,9 @@ export function Sync() {
         <SyncHeading
           state={state}
           pending={isUncounted ? null : pendingCount}
-          lastSynced={lastSyncedAt === null ? neverSynced : relativeTime(lastSyncedAt, now)}
+          lastSynced={
+            lastSyncedAt === null ? neverSynced : dateText(relativeTime, lastSyncedAt, now)
+          }
           connection={text(CONNECTION_LABEL[connection])}
         >
           <SyncActions

@@ -3,7 +3,6 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
 import { currentLocale, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
-import { useAppAppearance } from '@/presentation/appearance';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { TextLink } from '@/presentation/TextLink';
@@ -100,8 +99,7 @@ function titleOf(outcome: SyncOutcome): string {
 }
 
 function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean }) {
-  const { paint, text, format } = usePresentation();
-  const { language } = useAppAppearance();
+  const { paint, text, format, dateText } = usePresentation();
   const { outcome, finishedAt, downloaded, uploaded } = entry;
   const isClean = outcome.status === 'synced' && !outcome.setAside;
   const counts = [downloaded, uploaded].map((count) => count.toLocaleString(currentLocale()));
@@ -113,7 +111,7 @@ function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean })
       />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{text(titleOf(outcome))}</Text>
-        <Text style={paint(homeType.meta)}>{MOMENT.format(new Date(finishedAt), language)}</Text>
+        <Text style={paint(homeType.meta)}>{dateText(MOMENT.format, new Date(finishedAt))}</Text>
         {outcome.status === 'synced' && (
           <Text style={paint(homeType.meta)}>
             {/* No number begins a line. */}

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { type CalendarView, dateFromKey } from '@/domain/schedule/calendarPages';
 import { useFontScale } from '@/platform/fontScale';
-import { useAppAppearance } from '@/presentation/appearance';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
@@ -33,7 +32,7 @@ export const DatePage = memo(function DatePage({
   onJump,
   ...facts
 }: DatePageProps) {
-  const { language } = useAppAppearance();
+  const { dateText } = usePresentation();
   const { heading, weekdays } = calendarHeights(view, useFontScale());
   const statusOf = useDayStatus(facts);
   const marks = chipWidth(width);
@@ -46,7 +45,7 @@ export const DatePage = memo(function DatePage({
 
   return (
     <View>
-      <PageTitle title={pageTitle(firstDay, view, language)} height={heading} onJump={onJump} />
+      <PageTitle title={dateText(pageTitle, firstDay, view)} height={heading} onJump={onJump} />
       <View style={{ height: weekdays + 2 * WEEKDAY_INSET }} />
       <View>
         {weeks.map((week, row) => (
@@ -104,8 +103,7 @@ function PageTitle({ title, height, onJump }: PageTitleProps) {
 
 /** What the screen reader says of a day. */
 function useDayStatus({ ready, calendar }: Pick<CalendarFacts, 'ready' | 'calendar'>) {
-  const { text, format } = usePresentation();
-  const { language } = useAppAppearance();
+  const { text, format, dateText } = usePresentation();
 
   function status({ key, reason, count }: CalendarDay): string {
     if (!ready) return text('School calendar not loaded');
@@ -113,7 +111,7 @@ function useDayStatus({ ready, calendar }: Pick<CalendarFacts, 'ready' | 'calend
     return format(count === 1 ? '{0} class scheduled' : '{0} classes scheduled', [count]);
   }
   return (day: CalendarDay) =>
-    [day.isToday && text('Today'), dayName(day.date, language), status(day)]
+    [day.isToday && text('Today'), dateText(dayName, day.date), status(day)]
       .filter(Boolean)
       .join(', ');
 }

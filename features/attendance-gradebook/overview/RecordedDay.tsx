@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { localizedDateFormat } from '@/localisation/locale';
-import { useAppAppearance } from '@/presentation/appearance';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -24,14 +23,13 @@ type RecordedDayProps = { classId: string; day: AttendanceDayCounts; canEdit: bo
 
 /** One saved day of a class, with the way to its register. */
 export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
-  const { paint, text } = usePresentation();
-  const { language } = useAppAppearance();
+  const { paint, text, dateText } = usePresentation();
   const router = useRouter();
   return (
     <AcademicPanel>
       <View style={styles.heading}>
         <Text role="heading" style={paint(homeType.rowTitle)}>
-          {DAY.format(dateFromKey(day.date), language)}
+          {dateText(DAY.format, dateFromKey(day.date))}
         </Text>
         <Text style={paint(homeType.meta)}>{`${day.total} ${text('recorded marks')}`}</Text>
       </View>

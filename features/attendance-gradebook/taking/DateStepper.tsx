@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { localizedDateFormat } from '@/localisation/locale';
-import { useAppAppearance } from '@/presentation/appearance';
 import { cardShadow } from '@/presentation/cardParts';
 import { IconButton } from '@/presentation/IconButton';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -22,9 +21,8 @@ type DateStepperProps = {
 
 /** The day of the register, with the ways to another one. */
 export function DateStepper({ date, isToday, onEarlier, onLater, onChoose }: DateStepperProps) {
-  const { paint, text, format } = usePresentation();
-  const { language } = useAppAppearance();
-  const day = DAY.format(dateFromKey(date), language);
+  const { paint, text, format, dateText } = usePresentation();
+  const day = dateText(DAY.format, dateFromKey(date));
   return (
     <View style={paint([styles.card, cardShadow])}>
       <IconButton name="previous" label="Earlier Day" size={20} onPress={onEarlier} />

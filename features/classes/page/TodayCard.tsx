@@ -5,6 +5,7 @@ import {
   STATUS_LABEL,
 } from '@/features/attendance-gradebook/register/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
+import { useAppAppearance } from '@/presentation/appearance';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -28,9 +29,10 @@ type TodayCardProps = {
 
 /** How the class stands today, and how far its register has come. */
 export function TodayCard({ today, now, size, marked, counts, archived }: TodayCardProps) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, dateText } = usePresentation();
+  const { language } = useAppAppearance();
   if (size === 0 && !archived) return null;
-  const pill = todayPill(today);
+  const pill = todayPill(today, language);
   const percent = size === 0 ? 0 : Math.round((marked * 100) / size);
   return (
     <Card style={styles.card}>
@@ -38,7 +40,7 @@ export function TodayCard({ today, now, size, marked, counts, archived }: TodayC
         <Text role="heading" style={paint(homeType.cardTitle)}>
           {text('Today')}
         </Text>
-        <Text style={paint(homeType.meta)}>{DAY.format(now)}</Text>
+        <Text style={paint(homeType.meta)}>{dateText(DAY.format, now)}</Text>
       </View>
       <View style={paint([styles.pill, pill.isLive ? styles.live : styles.quiet])}>
         <View style={paint([styles.dot, pill.isLive ? styles.liveDot : styles.quietDot])} />

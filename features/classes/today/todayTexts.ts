@@ -1,4 +1,5 @@
 import { inMinutes } from '@/domain/schedule/scheduleTexts';
+import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import { localizedDateFormat } from '@/localisation/locale';
 import type { ClassTodayStatus } from './classToday';
 
@@ -12,7 +13,7 @@ export type TodayPill = {
 };
 
 /** How a class stands today, as the class page words it. */
-export function todayPill(status: ClassTodayStatus): TodayPill {
+export function todayPill(status: ClassTodayStatus, language: AppLanguage): TodayPill {
   switch (status.kind) {
     case 'ongoing':
       return { text: `Ongoing · ends ${inMinutes(status.minutes)}`, isLive: true };
@@ -24,13 +25,13 @@ export function todayPill(status: ClassTodayStatus): TodayPill {
       return { text: 'Class time has ended', isLive: false };
     case 'closed': {
       const { reason, next } = status;
-      const text = next ? `${reason} Next class: ${WEEKDAY.format(next)}.` : reason;
+      const text = next ? `${reason} Next class: ${WEEKDAY.format(next, language)}.` : reason;
       return { text, isLive: false };
     }
     case 'not-today': {
       const { next } = status;
       const text = next
-        ? `No class today · next on ${WEEKDAY.format(next)}`
+        ? `No class today · next on ${WEEKDAY.format(next, language)}`
         : 'No meeting days set';
       return { text, isLive: false };
     }
