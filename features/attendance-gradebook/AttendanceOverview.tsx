@@ -68,8 +68,7 @@ export function AttendanceOverview() {
         renderItem={({ item }) => (
           <RecordedDay classId={classId} day={item} canEdit={!isArchived} />
         )}
-        ItemSeparatorComponent={DaySeparator}
-        contentContainerStyle={styles.list}
+        gap={space[3]}
         ListHeaderComponent={
           <View style={styles.head}>
             <ScreenLargeTitle />
@@ -136,10 +135,6 @@ function NoDays({ found, history }: NoDaysProps) {
   );
 }
 
-const DaySeparator = () => <View style={styles.gap} />;
-
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: space[5], paddingBottom: space[8] },
   head: { gap: space[4], paddingBottom: space[4] },
-  gap: { height: space[3] },
 });

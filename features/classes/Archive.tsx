@@ -79,8 +79,10 @@ export function Archive() {
       <ScreenList
         data={entries}
         keyExtractor={({ id }) => id}
-        contentContainerStyle={styles.list}
-        ListHeaderComponent={<Text style={paint(homeType.body)}>{text(NOTES[tab])}</Text>}
+        gap={space[3]}
+        ListHeaderComponent={
+          <Text style={[paint(homeType.body), styles.note]}>{text(NOTES[tab])}</Text>
+        }
         ListEmptyComponent={
           <NothingArchived
             tab={tab}
@@ -155,11 +157,5 @@ function NothingArchived({ tab, loading, failure, hasWorkspace, onRetry }: Nothi
 
 const styles = StyleSheet.create({
   tabs: { paddingHorizontal: space[5], paddingTop: space[1] },
-  list: {
-    gap: space[3],
-    flexGrow: 1,
-    paddingHorizontal: space[5],
-    paddingTop: space[6],
-    paddingBottom: space[8],
-  },
+  note: { paddingTop: space[6], paddingBottom: space[3] },
 });

@@ -1,6 +1,5 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useStudentAvatars } from '@/backend/avatars/studentAvatarStore';
 import { AVATAR_WALLS } from '@/domain/people/studentAvatar';
 import { randomUuid } from '@/platform/uuid';
@@ -61,7 +60,6 @@ useStudentAvatars.setState({
 /** A long list under a large title: it can be pulled to refresh and filtered. */
 export default function Learners() {
   const { paint, text } = usePresentation();
-  const { bottom } = useSafeAreaInsets();
   const [refreshes, setRefreshes] = useState(0);
   const [grade, setGrade] = useState('all');
   // The chip answers at once, and the rows follow in small steps.
@@ -117,7 +115,6 @@ export default function Learners() {
               />
             </>
           }
-          contentContainerStyle={[styles.list, { paddingBottom: bottom + space[6] }]}
         />
       </PullRefresh>
       <CalendarSheet
@@ -145,7 +142,6 @@ function Learner({ id, name, grade }: (typeof LEARNERS)[number]) {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: space[5] },
   chips: { marginVertical: space[3] },
   row: {
     flexDirection: 'row',

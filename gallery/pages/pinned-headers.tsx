@@ -69,7 +69,7 @@ export default function PinnedHeaders() {
 }
 
 const styles = StyleSheet.create({
-  list: { paddingTop: PINNED_FROM + space[16], paddingHorizontal: space[5] },
+  list: { paddingTop: PINNED_FROM + space[16] },
   row: {
     paddingVertical: space[4],
     borderBottomWidth: StyleSheet.hairlineWidth,

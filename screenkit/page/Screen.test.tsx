@@ -1,5 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView, Text } from 'react-native';
+import type { ReactNode } from 'react';
+import { FlatList, ScrollView, Text, type ViewStyle } from 'react-native';
 import { ScreenHeader } from '../headers/ScreenHeader';
 import { Screen, type ScreenProps } from './Screen';
 import { ScreenLargeTitle } from './ScreenLargeTitle';
@@ -93,4 +94,21 @@ test('tells its parts when it has scrolled past an offset', () => {
     </Screen>,
   );
   expect(screen.getByText('before')).toBeTruthy();
+});
+
+test('a list has the margins of every page, its own where it wants others, and the footer’s', () => {
+  const endOf = (own: ViewStyle, footer: ReactNode) => {
+    const { UNSAFE_getByType, unmount } = render(
+      <Screen scroll={false} navClearance footer={footer}>
+        <ScreenList data={[]} renderItem={() => null} contentContainerStyle={own} />
+      </Screen>,
+    );
+    const { paddingHorizontal, paddingBottom } =
+      UNSAFE_getByType(FlatList).props.contentContainerStyle;
+    unmount();
+    return [paddingHorizontal, paddingBottom];
+  };
+  expect(endOf({}, null)).toEqual([20, 112]);
+  expect(endOf({ paddingBottom: 5 }, null)).toEqual([20, 5]);
+  expect(endOf({ paddingBottom: 5 }, <Text>Save</Text>)).toEqual([20, 112]);
 });

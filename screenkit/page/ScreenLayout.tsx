@@ -132,7 +132,7 @@ export function ScreenLayout({
           ? { publish: title.publish, collapse: title.collapse, collapsed: title.collapsed }
           : null
       }
-      footer={{ footerClearance, bottomOffset }}
+      footer={{ bottomClearance, footerClearance, bottomOffset }}
       report={report}
       listen={listen}
     >

@@ -7,8 +7,9 @@ import {
   useLayoutEffect,
   useRef,
 } from 'react';
-import { FlatList, type FlatListProps, StyleSheet } from 'react-native';
+import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
+import { space } from '@/presentation/tokens/sizes';
 import { ScreenScrollView } from './ScreenScrollView';
 import { ScreenFooterContext, ScrollReportContext } from './screenContexts';
 
@@ -16,6 +17,8 @@ export type ScreenListProps<Item> = FlatListProps<Item> & {
   ref?: Ref<FlatList<Item>>;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;
+  /** Between two rows. */
+  gap?: number;
   /** Goes to the end of the content whenever its height changes. */
   endInSight?: boolean;
 };
@@ -23,17 +26,18 @@ export type ScreenListProps<Item> = FlatListProps<Item> & {
 /** Lists stop at their end by themselves. */
 const BEYOND_THE_END = 100_000;
 
-/** The list of a `Screen` with `scroll={false}`. */
+/** The list of a `Screen` with `scroll={false}`, within the margins of every page. */
 export function ScreenList<Item>({
   ref,
   scrollY,
+  gap,
   endInSight = false,
   onScroll,
   onContentSizeChange,
   contentContainerStyle,
   ...list
 }: ScreenListProps<Item>) {
-  const { footerClearance } = use(ScreenFooterContext);
+  const { bottomClearance, footerClearance } = use(ScreenFooterContext);
   const report = use(ScrollReportContext);
 
   const reportStart = useEffectEvent(() => {
@@ -56,6 +60,7 @@ export function ScreenList<Item>({
       // their faces, this is enough for the fastest fling, and no frame is late.
       maxToRenderPerBatch={5}
       windowSize={7}
+      ItemSeparatorComponent={gap === undefined ? undefined : <View style={{ height: gap }} />}
       {...list}
       ref={view}
       onContentSizeChange={(width, height) => {
@@ -67,12 +72,17 @@ export function ScreenList<Item>({
         report(event.nativeEvent.contentOffset.y);
         onScroll?.(event);
       }}
-      contentContainerStyle={
-        footerClearance > 0
-          ? StyleSheet.flatten([contentContainerStyle, { paddingBottom: footerClearance }])
-          : contentContainerStyle
-      }
+      contentContainerStyle={StyleSheet.flatten([
+        styles.page,
+        { paddingBottom: bottomClearance },
+        contentContainerStyle,
+        footerClearance > 0 && { paddingBottom: footerClearance },
+      ])}
       renderScrollComponent={(props) => <ScreenScrollView {...props} scrollY={scrollY} />}
     />
   );
 }
+
+const styles = StyleSheet.create({
+  page: { flexGrow: 1, paddingHorizontal: space[5] },
+});

@@ -15,9 +15,9 @@ export function screenClearances({ bottomInset, footerHeight, aboveDock }: Scree
   const footerClearance = footerHeight === null ? 0 : footerHeight + space[6];
   const dockClearance = aboveDock ? NAV_CLEARANCE + bottomInset : 0;
   return {
-    /** Of content that the page scrolls, and of one that fills the page. */
+    /** Of content that the page scrolls, of one that fills it, and of a list that sets none. */
     bottomClearance: dockClearance || footerClearance || bottomInset + space[6],
-    /** Of a list, in place of its own; 0 leaves it alone. */
+    /** Of a list above a footer, whatever it sets; 0 without one. */
     footerClearance: footerClearance && Math.max(footerClearance, dockClearance),
     /** From the focused field to the keyboard. */
     bottomOffset: Math.max(0, (footerHeight ?? 0) - bottomInset) + space[6],

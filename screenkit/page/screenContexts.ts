@@ -21,8 +21,12 @@ export type Viewport = {
   scrollBy: (distance: number) => void;
 };
 
-/** What a list and its fields keep free for the page's footer. */
-export type ScreenFooterRoom = { footerClearance: number; bottomOffset: number };
+/** What a list and its fields keep free at the bottom of the page. */
+export type ScreenFooterRoom = {
+  bottomClearance: number;
+  footerClearance: number;
+  bottomOffset: number;
+};
 
 export type ScrollListener = (offset: number) => void;
 
@@ -42,6 +46,7 @@ export const HeaderScrollContext = createContext<SharedValue<number>>(makeMutabl
 export const LargeTitleContext = createContext<LargeTitleSlot | null>(null);
 export const EmptyStateViewport = createContext<Viewport | null>(null);
 export const ScreenFooterContext = createContext<ScreenFooterRoom>({
+  bottomClearance: 24,
   footerClearance: 0,
   bottomOffset: 24,
 });

@@ -118,8 +118,7 @@ export function RegisterPage(props: RegisterPageProps) {
               onNote={setNotedId}
             />
           )}
-          ItemSeparatorComponent={RosterSeparator}
-          contentContainerStyle={[styles.list, !isList && styles.whole]}
+          gap={space[2.5]}
           ListHeaderComponentStyle={!isList && styles.whole}
           keyboardShouldPersistTaps="handled"
           initialNumToRender={12}
@@ -219,8 +218,6 @@ export function RegisterPage(props: RegisterPageProps) {
   );
 }
 
-const RosterSeparator = () => <View style={styles.gap} />;
-
 function OneByOne({ register, onReview }: { register: Register; onReview: () => void }) {
   const { rows, cursor, counts } = register;
   const learner = rows[cursor];
@@ -279,9 +276,7 @@ function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProp
 }
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: space[5], paddingBottom: space[8] },
   whole: { flexGrow: 1 },
   head: { gap: space[2.5] },
   headOfList: { paddingBottom: space[4] },
-  gap: { height: space[2.5] },
 });

@@ -118,7 +118,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
           data={isWhole ? visible : []}
           keyExtractor={({ id }) => id}
           renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
-          ItemSeparatorComponent={RowGap}
+          gap={space[2.5]}
           keyboardShouldPersistTaps="handled"
           keyboardDismissMode="on-drag"
           showsVerticalScrollIndicator={false}
@@ -126,10 +126,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
           initialNumToRender={1}
           maxToRenderPerBatch={12}
           windowSize={7}
-          contentContainerStyle={{
-            paddingHorizontal: space[5],
-            paddingBottom: bottom + (isArchived ? 32 : 112),
-          }}
+          contentContainerStyle={{ paddingBottom: bottom + (isArchived ? 32 : 112) }}
           ListHeaderComponent={
             <View
               style={styles.column}
@@ -229,9 +226,6 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   );
 }
 
-const RowGap = () => <View style={styles.gap} />;
-
 const styles = StyleSheet.create({
   column: { gap: space[5], paddingTop: TOP, paddingBottom: space[4] },
-  gap: { height: space[2.5] },
 });
