@@ -1,7 +1,7 @@
 import type { Session } from '@supabase/supabase-js';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { database } from '@/records/database';
-import { readAtRiskFlags, readRiskFreshness } from './atRiskFlags';
+import { NEVER_CHECKED, readAtRiskFlags } from './atRiskFlags';
 import { reasonLabel, riskExplanation, riskFigures } from './riskTexts';
 
 const NOT_HERE =
@@ -85,7 +85,7 @@ describe('on the records', () => {
   });
 
   test('open flags of current learners come with the most pressing first', async () => {
-    const flags = await readAtRiskFlags('me', 'home');
+    const { flags } = await readAtRiskFlags('me', 'home');
     expect(flags.map(({ id }) => id)).toEqual(['critical', 'newer', 'older']);
     expect(flags[0]).toEqual({
       id: 'critical',
@@ -102,8 +102,10 @@ describe('on the records', () => {
   });
 
   test('a class that the check has not reached is told apart', async () => {
-    const freshness = { classes: 3, neverChecked: 2, lastCheckedAt: yesterday.getTime() };
-    expect(await readRiskFreshness('me', 'home')).toEqual(freshness);
-    expect(await readRiskFreshness('me', 'elsewhere')).toMatchObject({ lastCheckedAt: null });
+    const { freshness } = await readAtRiskFlags('me', 'home');
+    const lastCheckedAt = yesterday.getTime();
+    expect(freshness).toEqual({ classes: 3, neverChecked: 2, lastCheckedAt });
+    const nothing = { flags: [], freshness: NEVER_CHECKED };
+    expect(await readAtRiskFlags('me', 'elsewhere')).toEqual(nothing);
   });
 });

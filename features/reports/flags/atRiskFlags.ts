@@ -37,12 +37,12 @@ function criticalThenNewest(a: AtRiskFlag, b: AtRiskFlag): number {
   return isCritical(b) - isCritical(a) || b.flaggedAt.getTime() - a.flaggedAt.getTime();
 }
 
-/** The open flags of the teacher's current classes, the most pressing first. */
+/** The open flags of the teacher's current classes, the most pressing first, and how fresh they are. */
 export async function readAtRiskFlags(
   teacherId: string,
   workspaceId: string,
   schoolYearId: string | null = null,
-): Promise<FlagCard[]> {
+): Promise<{ flags: FlagCard[]; freshness: RiskFreshness }> {
   const today = dateKey(new Date());
   const { cards, openFlags } = await readTeacherClasses(
     teacherId,
@@ -50,8 +50,6 @@ export async function readAtRiskFlags(
     workspaceId,
     schoolYearId,
   );
-  if (openFlags.length === 0) return [];
-
   const students = await database
     .collection('students')
     .where({ id: oneOf(openFlags.map(({ studentId }) => studentId)) })
@@ -60,7 +58,7 @@ export async function readAtRiskFlags(
   const classLabels = new Map(
     cards.map(({ id, subjectName, sectionLabel }) => [id, `${subjectName} · ${sectionLabel}`]),
   );
-  return [...openFlags].sort(criticalThenNewest).map((flag) => ({
+  const flags = [...openFlags].sort(criticalThenNewest).map((flag) => ({
     id: flag.id,
     severity: flag.severity,
     reason: reasonLabel(flag.reason),
@@ -72,19 +70,14 @@ export async function readAtRiskFlags(
     figures: riskFigures(flag.reason, flag.details),
     flaggedAt: flag.flaggedAt.getTime(),
   }));
+  return { flags, freshness: riskFreshness(cards) };
 }
 
-export async function readRiskFreshness(
-  teacherId: string,
-  workspaceId: string,
-  schoolYearId: string | null = null,
-): Promise<RiskFreshness> {
-  const today = dateKey(new Date());
-  const { cards } = await readTeacherClasses(teacherId, today, workspaceId, schoolYearId);
-  const checks = cards.flatMap(({ riskCheckedAt }) => riskCheckedAt ?? []);
+function riskFreshness(classes: readonly { riskCheckedAt: number | null }[]): RiskFreshness {
+  const checks = classes.flatMap(({ riskCheckedAt }) => riskCheckedAt ?? []);
   return {
-    classes: cards.length,
-    neverChecked: cards.length - checks.length,
+    classes: classes.length,
+    neverChecked: classes.length - checks.length,
     lastCheckedAt: checks.length > 0 ? Math.max(...checks) : null,
   };
 }
