@@ -5,9 +5,9 @@ import { clearQueryCache } from '@/records/queries/queryCache';
 import { stopAutomaticSync } from '../connectivity/automaticSync';
 import { stopConnectivityWork } from '../connectivity/connectivity';
 import { pendingChangeCount } from '../sync/pendingChanges';
+import { readQuarantinedCount } from '../sync/quarantine';
 import { readReviewCount } from '../sync/review';
 import { cancelActiveSync } from '../sync/runSync';
-import { readQuarantinedCount } from '../sync/setAside';
 import { accountServices } from './accountServices';
 
 /** Ends all background work on the open database, before it is switched or emptied. */

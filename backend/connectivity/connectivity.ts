@@ -5,9 +5,9 @@ import {
   readLastSyncedAt,
   readWorkspaceCache,
 } from '../sync/pendingChanges';
+import { readQuarantinedCount } from '../sync/quarantine';
 import { readReviewSummary } from '../sync/review';
 import { runSync } from '../sync/runSync';
-import { readQuarantinedCount } from '../sync/setAside';
 import {
   type ConnectivityFields,
   type ConnectivityWork,

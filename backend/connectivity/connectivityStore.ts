@@ -19,7 +19,7 @@ export type ConnectivityFields = {
   pendingCount: number;
   /** Pending changes per table, largest first. */
   pending: PendingTableCount[];
-  /** Changes set aside because the account lost access to their records. */
+  /** Changes quarantined because the account lost access to their records. */
   quarantinedCount: number;
   /** Refused changes held for review per table, largest first. */
   review: { table: string; count: number }[];

@@ -1,8 +1,8 @@
 import type { ChangeSet } from '@/platform/database/types';
 import type { LocalBlock } from '@/records/database';
 import { dropOvertakenHeld } from './heldChanges';
+import { dropOvertakenQuarantine } from './quarantine';
 import { renewRevivedRows } from './sentDeletions';
-import { dropOvertakenSetAside } from './setAside';
 
 /** What follows once the server has taken an upload, in the transaction that marks it as sent. */
 export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<void> {
@@ -11,5 +11,5 @@ export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<v
     [...created, ...updated].map((row) => ({ table, row })),
   );
   await dropOvertakenHeld(block, rows);
-  await dropOvertakenSetAside(block, rows);
+  await dropOvertakenQuarantine(block, rows);
 }

@@ -1,7 +1,7 @@
 import type { StoredRow } from '@/domain/sync/storedRow';
 import type { LocalBlock } from '@/records/database';
 import { readHeldChanges, storeHeldChanges } from './heldChanges';
-import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
+import { readQuarantine, storeQuarantine } from './quarantine';
 
 /** Gives work that waits for a folded learner to the one who was kept. */
 export async function followFoldedStudents(
@@ -12,10 +12,10 @@ export async function followFoldedStudents(
     const keptId = keptStudents.get(String(raw.student_id));
     return keptId ? { ...raw, student_id: keptId } : raw;
   };
-  const setAside = await readSetAsideChanges(block);
-  await storeSetAsideChanges(
+  const quarantined = await readQuarantine(block);
+  await storeQuarantine(
     block,
-    setAside.map((change) => ({ ...change, raw: follow(change.raw) })),
+    quarantined.map((change) => ({ ...change, raw: follow(change.raw) })),
   );
   const held = await readHeldChanges(block);
   await storeHeldChanges(

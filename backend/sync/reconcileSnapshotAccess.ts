@@ -1,14 +1,14 @@
 import type { SnapshotFacts, UnsentRow } from '@/domain/sync/accessRule';
+import { type QuarantinedChange, withoutExpired } from '@/domain/sync/quarantine';
 import { reconcileUnsentWork } from '@/domain/sync/reconciliation';
-import { type SetAsideChange, withoutExpired } from '@/domain/sync/setAsideChanges';
 import { not, oneOf } from '@/platform/database/comparisons';
 import { randomUuid } from '@/platform/uuid';
 import type { LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
 import { dropOvertakenHeld, readHeldChanges } from './heldChanges';
+import { readQuarantine, storeQuarantine } from './quarantine';
 import { readSentDeletions } from './sentDeletions';
-import { readSetAsideChanges, storeSetAsideChanges } from './setAside';
 
 async function readUnsentRows(block: LocalBlock): Promise<UnsentRow[]> {
   const unsent: UnsentRow[] = [];
@@ -82,10 +82,10 @@ const idsByTable = (rows: readonly { table: string; id: string }[]) => {
   return groups;
 };
 
-/** Puts set-aside work back; where the phone's copy is out of date, the work replaces it. */
+/** Puts quarantined work back; where the phone's copy is out of date, the work replaces it. */
 async function giveBack(
   block: LocalBlock,
-  changes: readonly SetAsideChange[],
+  changes: readonly QuarantinedChange[],
   facts: SnapshotFacts,
 ): Promise<void> {
   const entries = changes.map(({ table, raw }) => ({ table, id: raw.id }));
@@ -103,7 +103,7 @@ async function giveBack(
 
 /**
  * Holds the phone's unsent work against the downloaded snapshot: what the account may no longer
- * write is set aside, and what it may write again returns. This is done in the block that applies
+ * write is quarantined, and what it may write again returns. This is done in the block that applies
  * the snapshot: a register saved and cleared between the two would come back one day. Days are
  * counted by the server's time, since a phone's clock may be weeks off.
  */
@@ -114,12 +114,12 @@ export async function reconcileSnapshotAccess(
 ): Promise<void> {
   const unsent = await readUnsentRows(block);
   await dropOvertakenHeld(block, unsent);
-  const setAside = await readSetAsideChanges(block);
+  const quarantined = await readQuarantine(block);
   const sentDeletions = await readSentDeletions(block);
-  const waiting = setAside.map(({ table, raw }) => ({ table, row: raw }));
+  const waiting = quarantined.map(({ table, raw }) => ({ table, row: raw }));
   const facts = await readSnapshotFacts(block, [...unsent, ...waiting]);
   const plan = reconcileUnsentWork(
-    { unsent, setAside, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
+    { unsent, quarantined, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
     facts,
     ownerId,
     serverTimeMs,
@@ -132,5 +132,5 @@ export async function reconcileSnapshotAccess(
   }
   await giveBack(block, plan.giveBack, facts);
   const held = await readHeldChanges(block);
-  await storeSetAsideChanges(block, withoutExpired(plan.setAside, held, serverTimeMs));
+  await storeQuarantine(block, withoutExpired(plan.quarantined, held, serverTimeMs));
 }

@@ -15,7 +15,7 @@ import { canManageSchoolStudents, currentTeacherId } from '@/records/access/acce
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
 import { readHeldChanges, storeHeldChanges } from './heldChanges';
-import { dropOvertakenSetAside } from './setAside';
+import { dropOvertakenQuarantine } from './quarantine';
 
 const SIGN_IN_TO_REVIEW = 'Sign in again to review saved changes.';
 
@@ -66,7 +66,7 @@ export async function holdForReview(
         await block.collection(table).purgeDeleted(deletedIds);
       }
     }
-    await dropOvertakenSetAside(block, heldRows(refused));
+    await dropOvertakenQuarantine(block, heldRows(refused));
     await storeHeldChanges(block, withRefused(await readHeldChanges(block), refused));
     return items.length;
   });

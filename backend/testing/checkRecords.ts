@@ -1,4 +1,4 @@
-import type { SetAsideChange } from '@/domain/sync/setAsideChanges';
+import type { QuarantinedChange } from '@/domain/sync/quarantine';
 import type { EntryLedger } from './entryLedger';
 import type { Phone } from './phone';
 import { factOf, factsOfServer, type RecordedFact, storedFacts } from './recordedFacts';
@@ -13,9 +13,10 @@ export async function checkCounts({ database, useConnectivityStore }: Phone): Pr
   );
   const { pendingCount, reviewCount, quarantinedCount } = useConnectivityStore.getState();
   const held = (await database.keyValues.get<unknown[]>('elom_review_changes_v1')) ?? [];
-  const aside = (await database.keyValues.get<unknown[]>('elom_quarantined_changes_v1')) ?? [];
+  const quarantined =
+    (await database.keyValues.get<unknown[]>('elom_quarantined_changes_v1')) ?? [];
   const shown = [pendingCount, reviewCount, quarantinedCount].join(' ');
-  const counted = [waiting, held.length, aside.length].join(' ');
+  const counted = [waiting, held.length, quarantined.length].join(' ');
   if (shown !== counted) {
     throw new Error(`The screen shows ${shown}, the database holds ${counted}.`);
   }
@@ -23,8 +24,10 @@ export async function checkCounts({ database, useConnectivityStore }: Phone): Pr
 
 /** Edits of records that were deleted elsewhere: they wait where the teacher can see them. */
 async function factsInSight({ database }: Phone): Promise<RecordedFact[]> {
-  const aside = await database.keyValues.get<SetAsideChange[]>('elom_quarantined_changes_v1');
-  const facts = (aside ?? []).map(async ({ table, raw }) => {
+  const quarantined = await database.keyValues.get<QuarantinedChange[]>(
+    'elom_quarantined_changes_v1',
+  );
+  const facts = (quarantined ?? []).map(async ({ table, raw }) => {
     const student = await database.collection('students').find(String(raw.student_id));
     return factOf(table, raw, student?.lrn ?? String(raw.lrn));
   });

@@ -29,7 +29,7 @@ export * as schoolLookup from '../join/schoolLookup';
 export * as schoolNames from '../join/schoolNames';
 export { initSessionListener } from '../session/sessionListener';
 export { useSessionStore } from '../session/sessionStore';
+export { readQuarantinedCount } from '../sync/quarantine';
 export * as review from '../sync/review';
 export { cancelActiveSync, runSync } from '../sync/runSync';
-export { readQuarantinedCount } from '../sync/setAside';
 export { useSyncPrefsStore } from '../sync/syncPrefsStore';

@@ -130,7 +130,7 @@ function hasOpenParents(grants: Grants, table: string, row: StoredRow): boolean 
 
 /**
  * Tells whether the account may still write an unsent row, as far as the snapshot shows. What it
- * may not is set aside instead of sent.
+ * may not is quarantined instead of sent.
  */
 export function accessRule(
   facts: SnapshotFacts,

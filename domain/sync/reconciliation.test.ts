@@ -1,6 +1,6 @@
 import type { SnapshotFacts, UnsentRow } from './accessRule';
+import { type QuarantinedChange, withoutExpired } from './quarantine';
 import { reconcileUnsentWork } from './reconciliation';
-import { type SetAsideChange, withoutExpired } from './setAsideChanges';
 import type { StoredRow } from './storedRow';
 
 const OWNER = 'teacher';
@@ -43,7 +43,7 @@ function unsent(table: string, status: 'created' | 'updated', columns: object): 
 
 const phone = {
   unsent: [] as UnsentRow[],
-  setAside: [] as SetAsideChange[],
+  quarantined: [] as QuarantinedChange[],
   deletionWasSent: (_table: string, _id: string) => false,
 };
 
@@ -144,7 +144,7 @@ test.each([
     remove: isKept ? [] : [{ table, id }],
     add: [],
     giveBack: [],
-    setAside: isKept
+    quarantined: isKept
       ? []
       : [{ table, raw: change.row, ownerId: OWNER, expiresAt: 1000 + 30 * DAY_MS }],
   });
@@ -173,23 +173,23 @@ test('what was recorded in a class counts on the unsent change that opens it', (
     0,
     () => 'new',
   );
-  expect(plan).toEqual({ remove: [], add: [], giveBack: [], setAside: [] });
+  expect(plan).toEqual({ remove: [], add: [], giveBack: [], quarantined: [] });
 });
 
-describe('set-aside work', () => {
-  const entry = (columns: object, expiresAt = 5000): SetAsideChange => ({
+describe('quarantined work', () => {
+  const entry = (columns: object, expiresAt = 5000): QuarantinedChange => ({
     table: 'attendance',
     raw: unsent('attendance', 'created', columns).row,
     ownerId: OWNER,
     expiresAt,
   });
   const reconcile = (
-    setAside: SetAsideChange[],
+    quarantined: QuarantinedChange[],
     unsentRows: UnsentRow[] = [],
     facts = snapshot(),
   ) =>
     reconcileUnsentWork(
-      { ...phone, unsent: unsentRows, setAside },
+      { ...phone, unsent: unsentRows, quarantined },
       facts,
       OWNER,
       1000,
@@ -200,14 +200,14 @@ describe('set-aside work', () => {
     const back = entry({ ...inOpenClass, id: 'back' });
     const waits = entry({ ...inOpenClass, id: 'waits', class_id: 'archived' });
     const foreign = { ...back, ownerId: 'other' };
-    expect(reconcile([back, waits])).toMatchObject({ giveBack: [back], setAside: [waits] });
-    expect(reconcile([foreign])).toMatchObject({ giveBack: [], setAside: [] });
+    expect(reconcile([back, waits])).toMatchObject({ giveBack: [back], quarantined: [waits] });
+    expect(reconcile([foreign])).toMatchObject({ giveBack: [], quarantined: [] });
   });
 
-  test('keeps its first expiry when the row is set aside again', () => {
+  test('keeps its first expiry when the row is quarantined again', () => {
     const row = { ...inOpenClass, class_id: 'archived' };
     const plan = reconcile([entry(row)], [unsent('attendance', 'updated', row)]);
-    expect(plan.setAside).toEqual([
+    expect(plan.quarantined).toEqual([
       { ...entry(row), raw: unsent('attendance', 'updated', row).row },
     ]);
   });
@@ -223,7 +223,7 @@ describe('set-aside work', () => {
       remove: [{ table: 'attendance', id: 'row' }],
       add: [],
       giveBack: [],
-      setAside: [],
+      quarantined: [],
     });
   });
 
@@ -236,7 +236,7 @@ describe('set-aside work', () => {
     expect(reconcile([deletion]).giveBack).toEqual([deletion]);
     expect(reconcile([deletion], [score])).toMatchObject({
       giveBack: [],
-      setAside: [],
+      quarantined: [],
       remove: [],
     });
   });
@@ -261,8 +261,8 @@ test('a mark that was cleared here and elsewhere leaves nothing to send', () => 
       0,
       () => 'new',
     );
-  expect(reconcile(cleared('open'))).toMatchObject({ remove: [{ id: 'row' }], setAside: [] });
-  expect(reconcile(cleared('gone')).setAside).toHaveLength(1);
+  expect(reconcile(cleared('open'))).toMatchObject({ remove: [{ id: 'row' }], quarantined: [] });
+  expect(reconcile(cleared('gone')).quarantined).toHaveLength(1);
 });
 
 test('a mark saved again in the row of another phone outlives the deletion of that row', () => {
@@ -274,7 +274,7 @@ test('a mark saved again in the row of another phone outlives the deletion of th
   const plan = reconcile(snapshot({ lacks: ['own', 'others'] }));
   expect(plan).toMatchObject({
     add: [{ row: { id: 'own', _status: 'created', status: 'late' } }],
-    setAside: [],
+    quarantined: [],
   });
   expect(plan.remove).toHaveLength(2);
   expect(reconcile(snapshot({ lacks: ['own'] })).remove).toEqual([]);
@@ -288,20 +288,20 @@ test('work that waited is dropped when the teacher has saved the same mark again
   const inArchived = unsent('attendance', 'created', { ...mark, id: 'newer' });
   const reconcile = (change: UnsentRow) =>
     reconcileUnsentWork(
-      { ...phone, unsent: [change], setAside: [older] },
+      { ...phone, unsent: [change], quarantined: [older] },
       snapshot({ lacks: ['older', 'newer'] }),
       OWNER,
       0,
       () => 'new',
-    ).setAside.map(({ raw }) => raw.id);
+    ).quarantined.map(({ raw }) => raw.id);
   expect(reconcile(newer)).toEqual(['older']);
   expect(reconcile(inArchived)).toEqual(['newer']);
 });
 
 test.each([
-  ['live again', null, 'open', { add: ['new'], setAside: [] }],
-  ['live again in a class archived since', null, 'archived', { add: [], setAside: ['new'] }],
-  ['still deleted', 7, 'open', { add: [], setAside: [] }],
+  ['live again', null, 'open', { add: ['new'], quarantined: [] }],
+  ['live again in a class archived since', null, 'archived', { add: [], quarantined: ['new'] }],
+  ['still deleted', 7, 'open', { add: [], quarantined: [] }],
 ])(
   'a row whose deletion reached the server unconfirmed, %s',
   (_case, deleted_at, class_id, ids) => {
@@ -319,7 +319,7 @@ test.each([
     expect(plan.add.map((change) => [change.row.id, change.row._status])).toEqual(
       ids.add.map((id) => [id, 'created']),
     );
-    expect(plan.setAside.map(({ raw }) => raw.id)).toEqual(ids.setAside);
+    expect(plan.quarantined.map(({ raw }) => raw.id)).toEqual(ids.quarantined);
     if (class_id === 'open') expect(reconcile(snapshot()).remove).toEqual([]);
   },
 );

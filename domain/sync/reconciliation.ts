@@ -1,14 +1,14 @@
 import { accessRule, type SnapshotFacts, type UnsentRow } from './accessRule';
 import { isLive } from './changeSet';
 import { overtakenBy, savedFactOf, withLaterSave } from './duplicateFolds';
-import { type SetAsideChange, setAside } from './setAsideChanges';
+import { type QuarantinedChange, quarantine } from './quarantine';
 import type { StoredRow } from './storedRow';
 
 type Phone = {
   /** The rows that the phone holds and has yet to send. */
   unsent: readonly UnsentRow[];
-  /** Unsent work that was set aside earlier. */
-  setAside: readonly SetAsideChange[];
+  /** Unsent work that was quarantined earlier. */
+  quarantined: readonly QuarantinedChange[];
   /** Whether an upload that was never confirmed carried the deletion of the row. */
   deletionWasSent: (table: string, id: string) => boolean;
 };
@@ -18,10 +18,10 @@ export type Reconciliation = {
   remove: { table: string; id: string }[];
   /** Rows to add as they are. */
   add: UnsentRow[];
-  /** Set-aside work to give back to the records. */
-  giveBack: SetAsideChange[];
-  /** What stays or becomes set aside. */
-  setAside: SetAsideChange[];
+  /** Quarantined work to give back to the records. */
+  giveBack: QuarantinedChange[];
+  /** What stays or becomes quarantined. */
+  quarantined: QuarantinedChange[];
 };
 
 const keyOf = (table: string, id: string) => `${table}:${id}`;
@@ -88,12 +88,12 @@ export function reconcileUnsentWork(
     phone.unsent.filter(({ row }) => isLive(row)).map(({ row }) => row.grade_item_id),
   );
   const firstExpiry = new Map(
-    phone.setAside
+    phone.quarantined
       .filter(({ expiresAt }) => expiresAt > nowMs)
       .map(({ table, raw, expiresAt }) => [keyOf(table, raw.id), expiresAt]),
   );
   const waiting = new Map(
-    phone.setAside
+    phone.quarantined
       .filter(
         ({ table, raw, ownerId: owner }) =>
           owner === ownerId &&
@@ -104,12 +104,12 @@ export function reconcileUnsentWork(
       )
       .map((entry) => [keyOf(entry.table, entry.raw.id), entry]),
   );
-  const setAsideRows = [...waiting.values()].map(({ table, raw }) => ({ table, row: raw }));
-  const mayWrite = accessRule(facts, [...stored, ...reborn, ...setAsideRows], ownerId);
+  const quarantinedRows = [...waiting.values()].map(({ table, raw }) => ({ table, row: raw }));
+  const mayWrite = accessRule(facts, [...stored, ...reborn, ...quarantinedRows], ownerId);
 
   const waitWith = ({ table, row }: UnsentRow) => {
     const key = keyOf(table, row.id);
-    const entry = setAside(table, row, ownerId, nowMs);
+    const entry = quarantine(table, row, ownerId, nowMs);
     waiting.set(key, { ...entry, expiresAt: firstExpiry.get(key) ?? entry.expiresAt });
   };
   /** The phone and the server have deleted the same record: there is nothing left to send. */
@@ -126,12 +126,12 @@ export function reconcileUnsentWork(
   for (const change of reborn) if (!isWritable(change)) waitWith(change);
 
   const entries = [...waiting.values()];
-  const isRecovered = ({ table, raw }: SetAsideChange) => mayWrite(table, raw);
+  const isRecovered = ({ table, raw }: QuarantinedChange) => mayWrite(table, raw);
   return {
     remove,
     add: reborn.filter(isWritable),
     giveBack: entries.filter(isRecovered),
-    setAside: entries.filter((entry) => !isRecovered(entry)),
+    quarantined: entries.filter((entry) => !isRecovered(entry)),
   };
 }
 

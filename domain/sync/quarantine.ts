@@ -5,7 +5,7 @@ import { storedRowSchema } from './storedRow';
 const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
 
 /** An unsent row of records that the account may not write at present. */
-const setAsideChangeSchema = z.object({
+const quarantinedChangeSchema = z.object({
   table: z.string(),
   raw: storedRowSchema,
   ownerId: z.string(),
@@ -13,20 +13,20 @@ const setAsideChangeSchema = z.object({
   expiresAt: z.number(),
 });
 
-export type SetAsideChange = z.infer<typeof setAsideChangeSchema>;
+export type QuarantinedChange = z.infer<typeof quarantinedChangeSchema>;
 
 /** What can be read of the stored list; a value that is no list is an empty one. */
-export function parseSetAsideChanges(stored: unknown): SetAsideChange[] {
+export function parseQuarantine(stored: unknown): QuarantinedChange[] {
   if (!Array.isArray(stored)) return [];
-  return stored.flatMap((entry) => setAsideChangeSchema.safeParse(entry).data ?? []);
+  return stored.flatMap((entry) => quarantinedChangeSchema.safeParse(entry).data ?? []);
 }
 
-export const setAside = (
+export const quarantine = (
   table: string,
-  raw: SetAsideChange['raw'],
+  raw: QuarantinedChange['raw'],
   ownerId: string,
   nowMs: number,
-): SetAsideChange => ({ table, raw, ownerId, expiresAt: nowMs + KEPT_MS });
+): QuarantinedChange => ({ table, raw, ownerId, expiresAt: nowMs + KEPT_MS });
 
 const PARENTS = { student_id: 'students', class_id: 'classes', grade_item_id: 'grade_items' };
 
@@ -35,12 +35,12 @@ const PARENTS = { student_id: 'students', class_id: 'classes', grade_item_id: 'g
  * teacher has yet to decide.
  */
 export function withoutExpired(
-  changes: readonly SetAsideChange[],
+  changes: readonly QuarantinedChange[],
   held: readonly HeldChange[],
   nowMs: number,
-): SetAsideChange[] {
+): QuarantinedChange[] {
   const heldRecords = new Set(held.map(({ table, id }) => `${table}:${id}`));
-  const waitsWithParent = ({ raw }: SetAsideChange) =>
+  const waitsWithParent = ({ raw }: QuarantinedChange) =>
     Object.entries(PARENTS).some(([column, table]) => heldRecords.has(`${table}:${raw[column]}`));
   return changes.filter((change) => change.expiresAt > nowMs || waitsWithParent(change));
 }
