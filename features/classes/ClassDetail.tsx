@@ -14,7 +14,7 @@ export function ClassDetail() {
   const { classId = '' } = useLocalSearchParams<{ classId: string }>();
   const { text } = usePresentation();
   const back = useBackOr('/classes');
-  const { loading, ...register } = useClassDetail(classId || null);
+  const { loading, ...schoolClass } = useClassDetail(classId || null);
 
   if (loading) {
     return (
@@ -23,7 +23,7 @@ export function ClassDetail() {
       </Screen>
     );
   }
-  if (!register.found) {
+  if (!schoolClass.found) {
     return (
       <Screen header={<ScreenHeader title={text('Class Not Found')} onBack={back} />}>
         <EmptyState
@@ -36,5 +36,5 @@ export function ClassDetail() {
       </Screen>
     );
   }
-  return <ClassPage classId={classId} register={register} onBack={back} />;
+  return <ClassPage classId={classId} schoolClass={schoolClass} onBack={back} />;
 }

@@ -27,7 +27,7 @@ export function EditClass() {
   const { text } = usePresentation();
   const back = useBackOr(`/classes/${classId}`);
   const form = useScheduleForm(classId);
-  const { register } = form;
+  const { schoolClass } = form;
   return (
     <Screen
       navClearance={false}
@@ -39,7 +39,7 @@ export function EditClass() {
           backLabel="Back To Class"
         />
       }
-      footer={register && <SaveBar form={form} />}
+      footer={schoolClass && <SaveBar form={form} />}
     >
       {form.loading ? (
         <SkeletonList
@@ -47,8 +47,8 @@ export function EditClass() {
           fields={['Meeting Days', 'Class Time', 'Room or Location']}
           label="Loading class"
         />
-      ) : register ? (
-        <ScheduleFields register={register} form={form} />
+      ) : schoolClass ? (
+        <ScheduleFields schoolClass={schoolClass} form={form} />
       ) : (
         <EmptyState
           placement="screen"
@@ -64,7 +64,7 @@ export function EditClass() {
   );
 }
 
-function ScheduleFields({ register, form }: { register: EditableClass; form: ScheduleForm }) {
+function ScheduleFields({ schoolClass, form }: { schoolClass: EditableClass; form: ScheduleForm }) {
   const { paint, text } = usePresentation();
   const { entries, errors, errorSpots, busy, change } = form;
   return (
@@ -76,8 +76,8 @@ function ScheduleFields({ register, form }: { register: EditableClass; form: Sch
           art="class-schedule"
         />
         <View>
-          <Text style={paint(styles.name)}>{register.subjectName}</Text>
-          <Text style={paint(homeType.body)}>{register.sectionName}</Text>
+          <Text style={paint(styles.name)}>{schoolClass.subjectName}</Text>
+          <Text style={paint(homeType.body)}>{schoolClass.sectionName}</Text>
         </View>
         <ErrorSpot spots={errorSpots} field="meetingDays">
           <FieldGroup label="Meeting Days" error={errors.meetingDays}>

@@ -13,11 +13,11 @@ import { SplitBar } from '../parts/SplitBar';
 import { PROFILE_LABEL, SCALE_LABEL, spokenWeights } from './classInfoTexts';
 
 /** How a class is graded, and who can see it. */
-export const ClassInfo = memo(function ClassInfo({ of: register }: { of: ClassDetailModel }) {
+export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
   const { paint, text, format } = usePresentation();
-  const { gradingSystem, gradingProfile, gradeScale, componentWeights, isArchived } = register;
+  const { gradingSystem, gradingProfile, gradeScale, componentWeights, isArchived } = schoolClass;
   const isTerms = gradingSystem === 'terms';
-  const isOwn = register.accessMode === 'teacher_managed';
+  const isOwn = schoolClass.accessMode === 'teacher_managed';
   return (
     <View style={styles.section}>
       <Text role="heading" style={paint(homeType.section)}>
@@ -27,12 +27,12 @@ export const ClassInfo = memo(function ClassInfo({ of: register }: { of: ClassDe
         <Fact
           icon="quarter"
           label="School Year"
-          value={register.schoolYearLabel ?? text('Not set')}
+          value={schoolClass.schoolYearLabel ?? text('Not set')}
         />
         <Fact
           icon="grading-system"
           label="Subject Group"
-          value={text(subjectGroupInfo(register.subjectGroup)?.label ?? 'Not set')}
+          value={text(subjectGroupInfo(schoolClass.subjectGroup)?.label ?? 'Not set')}
         />
         <Fact
           icon="quarter"

@@ -33,16 +33,18 @@ import { useArchiveClass } from './useArchiveClass';
 
 const TOP = space[2];
 
-type ClassPageProps = { classId: string; register: ClassDetailModel; onBack: () => void };
+type ClassPageProps = { classId: string; schoolClass: ClassDetailModel; onBack: () => void };
 
 /** Everything about one class, and the ways to record for it. */
-export function ClassPage({ classId, register, onBack }: ClassPageProps) {
+export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const router = useRouter();
   const { bottom } = useSafeAreaInsets();
   const now = useNow();
   const today = dateFromKey(dateKey(now));
-  const { data: calendar } = useWeekCalendar(register.schoolId, register.schoolYearId, [today]);
-  const [period] = useState(() => currentPeriod(register.gradingSystem));
+  const { data: calendar } = useWeekCalendar(schoolClass.schoolId, schoolClass.schoolYearId, [
+    today,
+  ]);
+  const [period] = useState(() => currentPeriod(schoolClass.gradingSystem));
   const archive = useArchiveClass(classId);
   // The card's flight begins with the page's first frame, which therefore holds its top alone.
   const isPainted = useAfterFirstPaint();
@@ -54,9 +56,9 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
   const [query, setQuery] = useState('');
   const [filter, setFilter] = useState<LearnerFilter>('all');
 
-  const { isArchived, canManageRoster, roster } = register;
-  const isOwn = register.accessMode === 'teacher_managed';
-  const status = classToday(register, now, calendar);
+  const { isArchived, canManageRoster, roster } = schoolClass;
+  const isOwn = schoolClass.accessMode === 'teacher_managed';
+  const status = classToday(schoolClass, now, calendar);
   const visible = findLearners(roster, query, filter);
   const flagged = roster.filter(({ flag }) => flag !== null).length;
   const page = `/classes/${classId}` as const;
@@ -103,10 +105,12 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
       navClearance={false}
       header={
         <ScreenHeader
-          title={register.subjectName}
-          barSubtitle={register.sectionLabel}
+          title={schoolClass.subjectName}
+          barSubtitle={schoolClass.sectionLabel}
           onBack={onBack}
-          secondaryAction={<ClassStarButton classId={classId} subjectName={register.subjectName} />}
+          secondaryAction={
+            <ClassStarButton classId={classId} subjectName={schoolClass.subjectName} />
+          }
           moreMenu={actions}
           moreLabel="Class Actions"
         />
@@ -136,14 +140,14 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
             >
               <ClassHero
                 classId={classId}
-                group={register.subjectGroup}
-                subjectName={register.subjectName}
-                subjectCode={register.subjectCode}
-                sectionLabel={register.sectionLabel}
-                startTime={register.startTime}
-                endTime={register.endTime}
-                meetingDays={register.meetingDays}
-                room={register.room}
+                group={schoolClass.subjectGroup}
+                subjectName={schoolClass.subjectName}
+                subjectCode={schoolClass.subjectCode}
+                sectionLabel={schoolClass.sectionLabel}
+                startTime={schoolClass.startTime}
+                endTime={schoolClass.endTime}
+                meetingDays={schoolClass.meetingDays}
+                room={schoolClass.room}
                 timeContext={timeContext(status)}
                 onNameBottom={(nameBottom) => {
                   const edge = places.current.column + TOP + nameBottom;
@@ -152,7 +156,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
               />
               <ClassTiles
                 classId={classId}
-                register={register}
+                schoolClass={schoolClass}
                 period={period}
                 onShowFlagged={() => {
                   showLearners('flagged');
@@ -162,13 +166,13 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
               <TodayCard
                 today={status}
                 now={now}
-                size={register.size}
-                marked={register.markedToday}
+                size={schoolClass.size}
+                marked={schoolClass.markedToday}
                 counts={{
-                  present: register.presentToday,
-                  late: register.lateToday,
-                  absent: register.absentToday,
-                  excused: register.excusedToday,
+                  present: schoolClass.presentToday,
+                  late: schoolClass.lateToday,
+                  absent: schoolClass.absentToday,
+                  excused: schoolClass.excusedToday,
                 }}
                 archived={isArchived}
               />
@@ -199,7 +203,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
                 hasLearners={roster.length > 0}
                 query={query}
                 filter={filter}
-                riskChecked={isRiskChecked(register)}
+                riskChecked={isRiskChecked(schoolClass)}
                 onAdd={addStudent}
                 onShowAll={() => showLearners('all')}
               />
@@ -208,7 +212,7 @@ export function ClassPage({ classId, register, onBack }: ClassPageProps) {
           ListFooterComponent={
             isWhole ? (
               <AfterFirstPaint>
-                <ClassInfo of={register} />
+                <ClassInfo of={schoolClass} />
               </AfterFirstPaint>
             ) : null
           }

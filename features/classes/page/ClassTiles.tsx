@@ -6,13 +6,13 @@ import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './g
 
 type ClassTilesProps = {
   classId: string;
-  register: ClassDetailModel;
+  schoolClass: ClassDetailModel;
   period: number;
   onShowFlagged: () => void;
 };
 
 /** The ways from a class page to what belongs to the class. */
-export function ClassTiles({ classId, register, period, onShowFlagged }: ClassTilesProps) {
+export function ClassTiles({ classId, schoolClass, period, onShowFlagged }: ClassTilesProps) {
   const router = useRouter();
   // One impossible score must not take the class page away.
   const { book } = useGradeBook(classId, period, { reportErrors: false });
@@ -23,26 +23,26 @@ export function ClassTiles({ classId, register, period, onShowFlagged }: ClassTi
       key: 'attendance',
       icon: 'attendance',
       label: 'Attendance',
-      spoken: spokenAttendance(register),
+      spoken: spokenAttendance(schoolClass),
       onPress: () => router.push(`${page}/attendance-overview`),
     },
     {
       key: 'average',
       icon: 'grades',
       label: 'Gradebook',
-      spoken: spokenAverage(register, period, book),
+      spoken: spokenAverage(schoolClass, period, book),
       onPress: () => router.push(`${page}/grades?quarter=${period}`),
     },
     {
       key: 'flagged',
       icon: 'flagged',
       label: 'Flagged',
-      spoken: spokenFlags(register),
-      count: isRiskChecked(register) ? register.flaggedStudents : 0,
+      spoken: spokenFlags(schoolClass),
+      count: isRiskChecked(schoolClass) ? schoolClass.flaggedStudents : 0,
       onPress: onShowFlagged,
     },
   ];
-  if (register.accessMode === 'teacher_managed') {
+  if (schoolClass.accessMode === 'teacher_managed') {
     tiles.push({
       key: 'edit',
       icon: 'edit',

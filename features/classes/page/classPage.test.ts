@@ -19,13 +19,13 @@ test.each<[string, LearnerFilter, string[]]>([
 });
 
 test('tiles say what they lead to', () => {
-  const register = { ...EMPTY_CLASS_DETAIL, attendanceRate: 63.75, recordedDays: 1 };
-  expect(spokenAttendance(register)).toContain('63.8 percent of recorded marks, across 1 day.');
+  const schoolClass = { ...EMPTY_CLASS_DETAIL, attendanceRate: 63.75, recordedDays: 1 };
+  expect(spokenAttendance(schoolClass)).toContain('63.8 percent of recorded marks, across 1 day.');
   const book = { ...EMPTY_GRADE_BOOK, classAverage: 84.25, computedLearners: 3, rosterSize: 40 };
-  expect(spokenAverage({ ...register, gradingSystem: 'terms' }, 1, book)).toBe(
+  expect(spokenAverage({ ...schoolClass, gradingSystem: 'terms' }, 1, book)).toBe(
     'Term 1 class average: 84.3, 3 of 40 students graded. Open the gradebook',
   );
-  expect(spokenFlags(register)).toContain('has not reached this class yet');
-  expect(spokenFlags({ ...register, riskCheckedAt: 5 })).toBe('0 students flagged');
-  expect(spokenFlags({ ...register, flaggedStudents: 2 })).toMatch(/^2 students flagged. Show/);
+  expect(spokenFlags(schoolClass)).toContain('has not reached this class yet');
+  expect(spokenFlags({ ...schoolClass, riskCheckedAt: 5 })).toBe('0 students flagged');
+  expect(spokenFlags({ ...schoolClass, flaggedStudents: 2 })).toMatch(/^2 students flagged. Show/);
 });

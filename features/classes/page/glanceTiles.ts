@@ -17,16 +17,21 @@ export function spokenAttendance({ attendanceRate, recordedDays }: ClassDetailMo
   return `Attendance: ${rate} percent of recorded marks, across ${counted(recordedDays, 'day')}. Open Attendance Overview`;
 }
 
-export function spokenAverage(register: ClassDetailModel, period: number, book: GradeBook): string {
-  const name = `${periodLabel(register.gradingSystem, period)} class average`;
+export function spokenAverage(
+  schoolClass: ClassDetailModel,
+  period: number,
+  book: GradeBook,
+): string {
+  const name = `${periodLabel(schoolClass.gradingSystem, period)} class average`;
   if (book.classAverage === null) return `${name}: no computed grades yet. Open the gradebook`;
   const average = shownAverage(book.classAverage);
   return `${name}: ${average}, ${book.computedLearners} of ${book.rosterSize} students graded. Open the gradebook`;
 }
 
-export function spokenFlags(register: ClassDetailModel): string {
-  const { flaggedStudents } = register;
-  if (!isRiskChecked(register)) return 'Flagged: the nightly check has not reached this class yet';
+export function spokenFlags(schoolClass: ClassDetailModel): string {
+  const { flaggedStudents } = schoolClass;
+  if (!isRiskChecked(schoolClass))
+    return 'Flagged: the nightly check has not reached this class yet';
   const flagged = `${counted(flaggedStudents, 'student')} flagged`;
   return flaggedStudents > 0 ? `${flagged}. Show them in the list` : flagged;
 }

@@ -26,11 +26,11 @@ export function useScheduleForm(classId: string) {
   const [errors, setErrors] = useState<ScheduleErrors>({});
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const errorSpots = useErrorSpots();
-  const register = error === null ? data : null;
+  const schoolClass = error === null ? data : null;
   const guard = useUnsavedChanges(isChanged, busy);
 
   function saveSchedule() {
-    if (!register || !isChanged) return;
+    if (!schoolClass || !isChanged) return;
     const { schedule, errors: found } = checkSchedule(entries);
     setErrors(found);
     revealFirst(found, errorSpots);
@@ -45,7 +45,7 @@ export function useScheduleForm(classId: string) {
   }
 
   return {
-    register,
+    schoolClass,
     loading,
     readError: error,
     retry,
