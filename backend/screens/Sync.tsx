@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type SyncSummaryState, syncSummaryState } from '@/domain/sync/syncSummary';
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
+import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -184,11 +185,13 @@ function SyncActions({ state, waitsForWifi, now, onSync, onPreferences }: SyncAc
         <Button label="Change Connection Preference" variant="secondary" onPress={onPreferences} />
       )}
       {retryAt !== null && !syncing && !offline && (
-        <Text aria-live="polite" style={paint(homeType.body)}>
-          {format('Automatic retry in about {0} min. You can retry now.', [
-            Math.max(1, Math.ceil((retryAt - now) / MINUTE_MS)),
-          ])}
-        </Text>
+        <Announced>
+          <Text style={paint(homeType.body)}>
+            {format('Automatic retry in about {0} min. You can retry now.', [
+              Math.max(1, Math.ceil((retryAt - now) / MINUTE_MS)),
+            ])}
+          </Text>
+        </Announced>
       )}
     </>
   );

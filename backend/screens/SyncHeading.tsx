@@ -3,6 +3,8 @@ import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { SyncSummaryState } from '@/domain/sync/syncSummary';
 import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
+import { Announced } from '@/presentation/Announced';
+import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -49,12 +51,12 @@ export function SyncHeading({
           <Text style={paint(homeType.meta)}>{connection}</Text>
         </View>
       </View>
-      <View aria-live="polite" style={styles.copy}>
+      <Announced style={styles.copy}>
         <Text role="heading" style={paint(homeType.section)}>
           {text(title)}
         </Text>
         <Text style={paint(homeType.body)}>{text(body)}</Text>
-      </View>
+      </Announced>
       <View style={styles.figures}>
         <StatTile
           label="Waiting to upload"
@@ -88,10 +90,8 @@ type StatTileProps = {
 function StatTile({ label, value, wholeRow, accent = false, spoken = value }: StatTileProps) {
   const { paint, text } = usePresentation();
   return (
-    <View
-      accessible
-      role="img"
-      aria-label={`${text(label)}: ${spoken}`}
+    <Figure
+      label={`${text(label)}: ${spoken}`}
       style={paint([styles.tile, wholeRow && styles.wholeRow, accent && styles.accentTile])}
     >
       <FittingText
@@ -101,7 +101,7 @@ function StatTile({ label, value, wholeRow, accent = false, spoken = value }: St
         {value}
       </FittingText>
       <Text style={paint(homeType.meta)}>{text(label)}</Text>
-    </View>
+    </Figure>
   );
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -32,9 +33,11 @@ export function SyncPreferencesSheet({ visible, onDismiss }: SyncPreferencesShee
           <Toggle label="Wi-Fi Only" value={wifiOnly} onValueChange={() => toggle('wifiOnly')} />
         </View>
         {saveError && (
-          <Text role="alert" style={paint([homeType.body, styles.error])}>
-            {text('This preference could not be saved. Try again.')}
-          </Text>
+          <Announced urgent>
+            <Text style={paint([homeType.body, styles.error])}>
+              {text('This preference could not be saved. Try again.')}
+            </Text>
+          </Announced>
         )}
         <Callout tone="neutral" icon="sync" title="Automatic while ELOM is open">
           Saved changes sync after you edit, reconnect or return to ELOM. Keep the app open until

@@ -5,6 +5,7 @@ import { ChoiceCard } from '@/presentation/choices/ChoiceCard';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
 import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
 import { Icon } from '@/presentation/Icon';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -21,7 +22,7 @@ export default function Choices() {
 
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <View role="radiogroup" aria-label="Section" style={styles.row}>
+      <NamedGroup label="Section" style={styles.row}>
         {SECTIONS.map((name) => (
           <ChoiceChip
             key={name}
@@ -32,8 +33,8 @@ export default function Choices() {
           />
         ))}
         <ChoiceChip label="Present" selected={false} disabled onPress={() => undefined} />
-      </View>
-      <View role="radiogroup" aria-label="Grade Level" style={styles.row}>
+      </NamedGroup>
+      <NamedGroup label="Grade Level" style={styles.row}>
         {[7, 8, 9, 10].map((level) => (
           <ChoiceTile
             key={level}
@@ -45,8 +46,8 @@ export default function Choices() {
             <Text style={paint(homeType.control)}>{level}</Text>
           </ChoiceTile>
         ))}
-      </View>
-      <View role="radiogroup" aria-label="Grading System" style={styles.list}>
+      </NamedGroup>
+      <NamedGroup label="Grading System" style={styles.list}>
         <ChoiceCard
           title="Quarters"
           subtitle="Four grading periods with the quarterly weights of the school year."
@@ -61,7 +62,7 @@ export default function Choices() {
           onPress={() => setSystem('terms')}
         />
         <ChoiceCard title="Terms" selected disabled onPress={() => undefined} />
-      </View>
+      </NamedGroup>
       <View style={[paint(styles.card), cardShadow]}>
         <Text style={paint([homeType.cardTitle, styles.cardTitle])}>Grade 7 Sampaguita</Text>
         <GridFooter>

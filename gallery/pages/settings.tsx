@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { AddClassStepper } from '@/presentation/AddClassStepper';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { SettingsChoice, SettingsChoiceCards } from '@/presentation/settings/SettingsChoice';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
@@ -41,7 +42,7 @@ export default function Settings() {
           />
           <SettingsRow icon="logout" label="Sign Out" tone="danger" onPress={nothing} />
         </SettingsRows>
-        <View role="radiogroup" aria-label="Language">
+        <NamedGroup label="Language">
           <SettingsRows>
             {['English', 'Filipino'].map((name) => (
               <SettingsChoice
@@ -53,7 +54,7 @@ export default function Settings() {
               />
             ))}
           </SettingsRows>
-        </View>
+        </NamedGroup>
         <SettingsChoiceCards label="Theme">
           <SettingsChoice
             variant="card"

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn } from 'react-native-reanimated';
 import { useFontScale } from '@/platform/fontScale';
+import { Announced } from '../Announced';
 import { Icon } from '../Icon';
 import { color } from '../tokens/colours';
 import { field } from '../tokens/field';
@@ -17,26 +18,31 @@ export function FieldMessage({ error, hint }: { error?: string; hint?: string })
   const problem = error?.trim();
   const advice = hint?.trim();
 
-  if (problem) {
-    return (
-      <Animated.View key={problem} entering={FadeIn.duration(duration.fast)} style={styles.line}>
-        {!raised && (
-          // On the middle of the first line, which grows with the phone's type size.
-          <View style={{ marginTop: (firstLine - field.textSize) / 2 }}>
-            <Icon name="info" size={field.textSize} color={color.dangerText} />
-          </View>
-        )}
-        <Text aria-live="polite" style={paint([styles.text, styles.error])}>
-          {text(problem)}
-        </Text>
-      </Animated.View>
-    );
-  }
-  if (!advice) return null;
   return (
-    <View style={styles.line}>
-      <Text style={paint([styles.text, styles.hint])}>{text(advice)}</Text>
-    </View>
+    <>
+      <Announced>
+        {problem && (
+          <Animated.View
+            key={problem}
+            entering={FadeIn.duration(duration.fast)}
+            style={styles.line}
+          >
+            {!raised && (
+              // On the middle of the first line, which grows with the phone's type size.
+              <View style={{ marginTop: (firstLine - field.textSize) / 2 }}>
+                <Icon name="info" size={field.textSize} color={color.dangerText} />
+              </View>
+            )}
+            <Text style={paint([styles.text, styles.error])}>{text(problem)}</Text>
+          </Animated.View>
+        )}
+      </Announced>
+      {!problem && advice && (
+        <View style={styles.line}>
+          <Text style={paint([styles.text, styles.hint])}>{text(advice)}</Text>
+        </View>
+      )}
+    </>
   );
 }
 

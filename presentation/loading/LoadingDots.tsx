@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated, { Easing, interpolate, useAnimatedStyle } from 'react-native-reanimated';
+import { Figure } from '../Figure';
 import { color } from '../tokens/colours';
 import { duration } from '../tokens/motion';
 import { radius, space } from '../tokens/sizes';
@@ -31,11 +32,11 @@ export function LoadingDots({ label }: { label: string }) {
   }));
 
   return (
-    <View role="progressbar" aria-label={text(label)} style={styles.box}>
+    <Figure role="progressbar" label={text(label)} style={styles.box}>
       <Animated.View style={[paint(styles.first), first]} />
       <Animated.View style={[paint(styles.second), second]} />
       <Animated.View style={[paint(styles.blend), blend]} />
-    </View>
+    </Figure>
   );
 }
 

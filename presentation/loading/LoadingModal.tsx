@@ -8,6 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { TIMEOUT } from '@/backend/withTimeout';
 import { systemClock } from '@/platform/clock';
+import { Announced } from '../Announced';
 import { color } from '../tokens/colours';
 import { duration } from '../tokens/motion';
 import { radius, shadow, space, zIndex } from '../tokens/sizes';
@@ -68,12 +69,14 @@ function LoadingCard({ label }: { label: string }) {
   return (
     <View style={styles.window}>
       <Animated.View style={[paint(styles.scrim), scrim]} />
-      <Animated.View role="alert" aria-live="polite" style={[paint(styles.card), card]}>
-        <LoadingDots label={label} />
-        <View style={styles.row}>
-          <Text style={paint(styles.label)}>{text(label)}</Text>
-          <EllipsisDots />
-        </View>
+      <Animated.View style={card}>
+        <Announced role="alert" style={paint(styles.card)}>
+          <LoadingDots label={label} />
+          <View style={styles.row}>
+            <Text style={paint(styles.label)}>{text(label)}</Text>
+            <EllipsisDots />
+          </View>
+        </Announced>
       </Animated.View>
     </View>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
+import { Announced } from '../Announced';
 import { Icon } from '../Icon';
 import { TimeSelect } from '../pickers/TimeSelect';
 import { color } from '../tokens/colours';
@@ -72,11 +73,9 @@ function Status({ start, end, error }: ClassTimes & { error?: string }) {
   const { paint, text, format } = usePresentation();
   if (error) {
     return (
-      <View style={styles.status}>
-        <Text role="alert" style={paint([styles.note, styles.error])}>
-          {error}
-        </Text>
-      </View>
+      <Announced urgent style={styles.status}>
+        <Text style={paint([styles.note, styles.error])}>{error}</Text>
+      </Announced>
     );
   }
   const length = describeDuration(start, end);

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { WEEKDAYS, type Weekday } from '@/domain/schedule/weekdays';
 import { FittingText } from '@/platform/fittingText';
+import { Announced } from '../Announced';
 import { ChoiceChip } from '../choices/ChoiceChip';
 import { ChoiceTile } from '../choices/ChoiceTile';
 import { homeType } from '../textStyles';
@@ -79,9 +80,9 @@ export function WeekdayPicker({ value, onChange, disabled = false }: WeekdayPick
           );
         })}
       </View>
-      <Text aria-live="polite" style={paint(homeType.body)}>
-        {describeMeetingDays(value)}
-      </Text>
+      <Announced>
+        <Text style={paint(homeType.body)}>{describeMeetingDays(value)}</Text>
+      </Announced>
     </View>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '../Announced';
 import { Button } from '../Button';
 import { space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
@@ -42,10 +43,10 @@ export function WheelPicker<Name extends string>({
 
   return (
     <View style={[pickerStyles.content, styles.body]}>
-      <View accessible aria-live="polite" style={pickerStyles.summary}>
+      <Announced accessible style={pickerStyles.summary}>
         <Text style={paint(pickerStyles.chosen)}>{chosen}</Text>
         <Text style={paint(pickerStyles.hint)}>{hint}</Text>
-      </View>
+      </Announced>
       <View style={pickerStyles.columns}>
         {columns.map(({ name, label, spokenLabel = label, share = 1, ...wheel }) => (
           <View key={name} style={[pickerStyles.column, { flex: share }]}>

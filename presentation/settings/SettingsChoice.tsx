@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Radio } from '../choices/Radio';
 import { Icon, type IconName } from '../Icon';
+import { NamedGroup } from '../NamedGroup';
 import { PressSurface } from '../PressSurface';
 import { color } from '../tokens/colours';
 import { borderWidth, radius, space } from '../tokens/sizes';
@@ -69,9 +70,9 @@ export function SettingsChoice({
 export function SettingsChoiceCards({ label, children }: { label: string; children: ReactNode }) {
   const { text } = usePresentation();
   return (
-    <View role="radiogroup" aria-label={text(label)} style={styles.cards}>
+    <NamedGroup label={text(label)} style={styles.cards}>
       {children}
-    </View>
+    </NamedGroup>
   );
 }
 

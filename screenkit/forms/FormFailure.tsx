@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -8,20 +9,18 @@ import { usePresentation } from '@/presentation/usePresentation';
 export function FormFailure({ message }: { message: string }) {
   const { paint, text } = usePresentation();
   return (
-    <Text role="alert" style={paint(styles.failure)}>
-      {text(message)}
-    </Text>
+    <Announced urgent style={paint(styles.box)}>
+      <Text style={paint(styles.text)}>{text(message)}</Text>
+    </Announced>
   );
 }
 
 const styles = StyleSheet.create({
-  failure: {
-    ...homeType.bodyStrong,
+  box: {
     paddingHorizontal: space[4],
     paddingVertical: space[3],
     borderRadius: radius.xl,
-    textAlign: 'center',
-    color: color.dangerText,
     backgroundColor: color.dangerBg,
   },
+  text: { ...homeType.bodyStrong, textAlign: 'center', color: color.dangerText },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { IconButton } from '@/presentation/IconButton';
 import { homeType } from '@/presentation/textStyles';
@@ -34,13 +35,9 @@ export function Callout({
 }: CalloutProps) {
   const { paint, text, tint } = usePresentation();
   const { ink, urgent, background } = TONES[tone];
-
-  return (
-    <View
-      role={urgent ? 'alert' : undefined}
-      aria-live={urgent ? 'assertive' : undefined}
-      style={paint([styles.box, { backgroundColor: background }])}
-    >
+  const box = paint([styles.box, { backgroundColor: background }]);
+  const content = (
+    <>
       <View style={[styles.top, onDismiss && styles.corner]}>
         <Icon name={icon} color={ink} />
         {onDismiss && (
@@ -61,7 +58,14 @@ export function Callout({
         </View>
       )}
       {action}
-    </View>
+    </>
+  );
+  return urgent ? (
+    <Announced urgent style={box}>
+      {content}
+    </Announced>
+  ) : (
+    <View style={box}>{content}</View>
   );
 }
 

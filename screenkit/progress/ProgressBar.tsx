@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -27,10 +28,9 @@ export function ProgressBar({
   const { paint, text } = usePresentation();
   const share = asPercent(percent);
   return (
-    <View
-      accessible
+    <Figure
       role="progressbar"
-      aria-label={text(accessibilityLabel)}
+      label={text(accessibilityLabel)}
       aria-valuemin={0}
       aria-valuemax={counted?.all ?? 100}
       aria-valuenow={counted?.done ?? Math.round(share)}
@@ -39,7 +39,7 @@ export function ProgressBar({
       <View
         style={[paint([styles.fill, { backgroundColor: fillColor }]), { width: `${share}%` }]}
       />
-    </View>
+    </Figure>
   );
 }
 

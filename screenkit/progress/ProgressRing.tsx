@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
 import { FittingText } from '@/platform/fittingText';
+import { Figure } from '@/presentation/Figure';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
@@ -33,10 +34,9 @@ export function ProgressRing({
   const circle = { cx: middle, cy: middle, r: radius, strokeWidth: STROKE, fill: 'none' };
 
   return (
-    <View
-      accessible
+    <Figure
       role="progressbar"
-      aria-label={label ?? figure}
+      label={label ?? figure}
       {...(share !== null && {
         'aria-valuemin': 0,
         'aria-valuemax': 100,
@@ -64,7 +64,7 @@ export function ProgressRing({
       >
         {figure}
       </FittingText>
-    </View>
+    </Figure>
   );
 }
 

@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { useAppAppearance } from '@/presentation/appearance';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
@@ -84,7 +85,7 @@ export function RecordTabs<Value extends string>({
     <View style={{ paddingVertical: verticalInset }} onLayout={onLayout}>
       <View onLayout={({ nativeEvent }) => setMeasuredWidth(nativeEvent.layout.width)}>
         {isRow ? (
-          <View role="tablist" aria-label={text(label)} style={paint(styles.row)}>
+          <NamedGroup role="tablist" label={text(label)} style={paint(styles.row)}>
             {pill}
             {options.map((option, index) => (
               <View
@@ -95,7 +96,7 @@ export function RecordTabs<Value extends string>({
                 {tabs[index]}
               </View>
             ))}
-          </View>
+          </NamedGroup>
         ) : (
           <FilterRail
             label={label}

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import type { IconName } from '@/presentation/Icon';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
@@ -47,7 +48,7 @@ export function SegmentedTabs<Value extends string>({
   );
 
   return (
-    <View role="tablist" aria-label={text(label)} style={paint(styles.band)}>
+    <NamedGroup role="tablist" label={text(label)} style={paint(styles.band)}>
       <SlidingSelection motion={motion} round />
       {options.map((option) => {
         const selected = option.value === value;
@@ -81,7 +82,7 @@ export function SegmentedTabs<Value extends string>({
           </View>
         );
       })}
-    </View>
+    </NamedGroup>
   );
 }
 

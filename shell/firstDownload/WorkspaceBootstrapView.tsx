@@ -3,8 +3,10 @@ import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { currentLocale } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
+import { Announced } from '@/presentation/Announced';
 import { useAppAppearance } from '@/presentation/appearance';
 import { Button } from '@/presentation/Button';
+import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -68,9 +70,11 @@ export function WorkspaceBootstrapView({
           style={styles.art}
         />
         <View style={styles.texts}>
-          <Text role="heading" aria-live="polite" style={paint(styles.title)}>
-            {text(state.title)}
-          </Text>
+          <Announced>
+            <Text role="heading" style={paint(styles.title)}>
+              {text(state.title)}
+            </Text>
+          </Announced>
           <Text style={paint(styles.body)}>{text(state.body)}</Text>
         </View>
         <View style={styles.progress}>
@@ -99,9 +103,9 @@ function Logo() {
   const width = Math.min(160, useWindowSize().width * 0.45);
   const Wordmark = scheme === 'dark' ? SvgWordmarkTeacherDark : SvgWordmarkTeacherLight;
   return (
-    <View accessible role="img" aria-label="ELOM">
+    <Figure label="ELOM">
       <Wordmark aria-hidden width={width} height={width / 2.5} />
-    </View>
+    </Figure>
   );
 }
 
@@ -119,9 +123,9 @@ function Status({ state: { kind, status, busy } }: { state: WorkspaceBootstrapSt
           color={kind === 'failed' ? color.warningText : color.textSecondary}
         />
       )}
-      <Text aria-live="polite" style={paint(styles.statusText)}>
-        {text(status)}
-      </Text>
+      <Announced style={styles.statusPlace}>
+        <Text style={paint(styles.statusText)}>{text(status)}</Text>
+      </Announced>
     </View>
   );
 }
@@ -176,10 +180,7 @@ const styles = StyleSheet.create({
     gap: space[2],
     minHeight: space[10],
   },
-  statusText: {
-    ...typeface('sansSemibold', 'base', 'snug'),
-    flexShrink: 1,
-    color: color.textPrimary,
-  },
+  statusPlace: { flexShrink: 1 },
+  statusText: { ...typeface('sansSemibold', 'base', 'snug'), color: color.textPrimary },
   centred: { textAlign: 'center' },
 });

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -27,9 +28,9 @@ export function LocalReadError() {
           <Text role="heading" style={paint([homeType.section, styles.centred])}>
             {text('Could not open these records')}
           </Text>
-          <Text role="alert" style={paint(styles.message)}>
-            {text(first.message)}
-          </Text>
+          <Announced urgent>
+            <Text style={paint(styles.message)}>{text(first.message)}</Text>
+          </Announced>
         </View>
         <View style={styles.actions}>
           <Button label="Try again" onPress={retryAll} />

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { color } from '@/presentation/tokens/colours';
 import { typeface } from '@/presentation/tokens/type';
@@ -9,9 +10,11 @@ export function PreparationError({ onRetry }: { onRetry: () => void }) {
   const { paint } = usePresentation();
   return (
     <CoveringNotice>
-      <Text role="alert" style={paint(styles.message)}>
-        ELOM could not open the records saved on this device. Try again.
-      </Text>
+      <Announced urgent>
+        <Text style={paint(styles.message)}>
+          ELOM could not open the records saved on this device. Try again.
+        </Text>
+      </Announced>
       <Button label="Try again" onPress={onRetry} />
     </CoveringNotice>
   );

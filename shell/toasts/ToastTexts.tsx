@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -45,10 +46,9 @@ export function ToastTexts({
   };
 
   return (
-    <View
+    <Announced
       accessible={!hasAction}
       role="status"
-      aria-live="polite"
       aria-label={description ? `${message}. ${description}` : message}
       accessibilityHint={HINT}
       accessibilityActions={READER_ACTIONS}
@@ -58,11 +58,13 @@ export function ToastTexts({
       <Text style={[description ? headingType : messageType, styles.message]}>{message}</Text>
       {description && <Text style={[descriptionType, styles.description]}>{description}</Text>}
       {hasFailed && (
-        <Text aria-live="polite" style={[messageType, styles.failure]}>
-          {text('Could not complete. Try again.')}
-        </Text>
+        <Announced>
+          <Text style={[messageType, styles.failure]}>
+            {text('Could not complete. Try again.')}
+          </Text>
+        </Announced>
       )}
-    </View>
+    </Announced>
   );
 }
 

@@ -2,6 +2,8 @@ import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
+import { Figure } from '@/presentation/Figure';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -82,7 +84,7 @@ export function WorkspaceList({
   const personal = workspaces.filter(({ isPersonal }) => isPersonal);
   const schools = workspaces.filter(({ isPersonal }) => !isPersonal);
   return (
-    <View role="radiogroup" aria-label={text('Workspace')} style={styles.list}>
+    <NamedGroup label={text('Workspace')} style={styles.list}>
       {noticesLoss && isLost && (
         <Callout tone="warning" action={openSync}>
           Your selected workspace is unavailable. Choose another workspace below.
@@ -93,7 +95,7 @@ export function WorkspaceList({
       <Heading label="Schools" />
       {schools.map(cardOf)}
       <JoinSchoolRow onPress={() => leaveFor('/join-school')} />
-    </View>
+    </NamedGroup>
   );
 }
 
@@ -109,16 +111,15 @@ function Heading({ label }: { label: string }) {
 function Placeholders() {
   const { paint, text } = usePresentation();
   return (
-    <View
-      accessible
+    <Figure
       role="progressbar"
       aria-busy
-      aria-label={text('Loading your workspaces…')}
+      label={text('Loading your workspaces…')}
       style={styles.list}
     >
       <View style={paint(styles.placeholder)} />
       <View style={paint(styles.placeholder)} />
-    </View>
+    </Figure>
   );
 }
 

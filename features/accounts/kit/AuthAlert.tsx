@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -16,10 +17,10 @@ type AuthAlertProps = {
 export function AuthAlert({ text: message, polite = false }: AuthAlertProps) {
   const { paint, text } = usePresentation();
   return (
-    <View role="alert" aria-live={polite ? 'polite' : 'assertive'} style={paint(styles.box)}>
+    <Announced role="alert" urgent={!polite} style={paint(styles.box)}>
       <Icon name="info" color={color.dangerText} />
       <Text style={paint(styles.text)}>{text(message)}</Text>
-    </View>
+    </Announced>
   );
 }
 

@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { Figure } from '@/presentation/Figure';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -11,10 +12,9 @@ export function AuthProgress({ step, total }: AuthProgressProps) {
   const { paint, format } = usePresentation();
   const steps = Array.from({ length: total }, (_, before) => before + 1);
   return (
-    <View
-      accessible
+    <Figure
       role="progressbar"
-      aria-label={format('Step {0} of {1}', [step, total])}
+      label={format('Step {0} of {1}', [step, total])}
       aria-valuemin={1}
       aria-valuemax={total}
       aria-valuenow={step}
@@ -23,7 +23,7 @@ export function AuthProgress({ step, total }: AuthProgressProps) {
       {steps.map((each) => (
         <View key={each} style={paint([styles.segment, each <= step && styles.filled])} />
       ))}
-    </View>
+    </Figure>
   );
 }
 

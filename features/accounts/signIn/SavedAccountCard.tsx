@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { SavedAccount } from '@/backend/accounts/savedAccount';
+import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -12,11 +13,7 @@ export function SavedAccountCard({ account }: { account: SavedAccount }) {
   const { name, email, avatarUri } = account;
   const displayName = name || email;
   return (
-    <View
-      accessible
-      role="img"
-      aria-label={format('Signing in as {0}, {1}.', [displayName, email])}
-    >
+    <Figure label={format('Signing in as {0}, {1}.', [displayName, email])}>
       <Card style={styles.row}>
         <TeacherAvatar name={displayName} uri={avatarUri} size={space[12]} />
         <View style={styles.texts}>
@@ -30,7 +27,7 @@ export function SavedAccountCard({ account }: { account: SavedAccount }) {
           ) : null}
         </View>
       </Card>
-    </View>
+    </Figure>
   );
 }
 

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { useFontScale } from '@/platform/fontScale';
+import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph, PressSurface } from '@/presentation/PressSurface';
 import { SeenFirst } from '@/presentation/SeenFirst';
@@ -64,13 +65,13 @@ export function FocusCard({
             </View>
           )}
         </View>
-        <View aria-live="polite" style={styles.learner}>
+        <Announced style={styles.learner}>
           <TintedAvatar studentId={studentId} name={name} size={80} />
           <Text role="heading" style={paint([homeType.section, styles.centred])}>
             {name}
           </Text>
           <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
-        </View>
+        </Announced>
         <SeenFirst style={styles.marks}>
           {attendanceStatuses.map((each) => (
             <PressSurface

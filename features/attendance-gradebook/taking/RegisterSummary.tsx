@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { Button } from '@/presentation/Button';
+import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -97,17 +98,16 @@ function StatusCounts({ counts }: { counts: RegisterCounts }) {
   return (
     <View style={styles.counts}>
       {attendanceStatuses.map((status) => (
-        <View
+        <Figure
           key={status}
-          role="img"
-          aria-label={`${text(STATUS_LABEL[status])}: ${counts[status]}`}
+          label={`${text(STATUS_LABEL[status])}: ${counts[status]}`}
           style={[styles.count, isLargeType && styles.half]}
         >
           <Text style={paint([styles.figure, statusText[status]])}>{counts[status]}</Text>
           <Text numberOfLines={1} style={paint(styles.label)}>
             {text(STATUS_LABEL[status])}
           </Text>
-        </View>
+        </Figure>
       ))}
     </View>
   );

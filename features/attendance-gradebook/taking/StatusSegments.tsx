@@ -1,7 +1,8 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
@@ -21,7 +22,7 @@ export function StatusSegments({ name, value, onChange }: StatusSegmentsProps) {
   const { paint, text, format } = usePresentation();
   const isLargeType = useFontScale() > 1.3;
   return (
-    <View role="radiogroup" aria-label={format("{0}'s attendance", [name])} style={styles.segments}>
+    <NamedGroup label={format("{0}'s attendance", [name])} style={styles.segments}>
       {attendanceStatuses.map((status) => {
         const isChosen = status === value;
         return (
@@ -52,7 +53,7 @@ export function StatusSegments({ name, value, onChange }: StatusSegmentsProps) {
           </PressSurface>
         );
       })}
-    </View>
+    </NamedGroup>
   );
 }
 

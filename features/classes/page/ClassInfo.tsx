@@ -2,6 +2,7 @@ import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import { MISSING_WEIGHTS_NOTE } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -53,9 +54,8 @@ export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: Clas
             />
           </>
         )}
-        <View
-          role="img"
-          aria-label={format('Grade weights: {0}', [
+        <Figure
+          label={format('Grade weights: {0}', [
             spokenWeights(gradingSystem, componentWeights.weights),
           ])}
           style={styles.weights}
@@ -65,7 +65,7 @@ export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: Clas
             <Text style={paint(homeType.meta)}>{text('Grade Weights')}</Text>
           </View>
           <SplitBar split={componentWeights.weights} system={gradingSystem} />
-        </View>
+        </Figure>
       </Card>
       <Explanation note="Grading settings are saved with this class and determine how its scores become grades." />
       {componentWeights.missing.length > 0 && <Explanation note={MISSING_WEIGHTS_NOTE} />}
@@ -107,13 +107,13 @@ type FactProps = { icon: IconName; label: string; value: ReactNode };
 function Fact({ icon, label, value }: FactProps) {
   const { paint, text } = usePresentation();
   return (
-    <View role="img" aria-label={`${text(label)}: ${value}`} style={styles.fact}>
+    <Figure label={`${text(label)}: ${value}`} style={styles.fact}>
       <Icon name={icon} color={color.textSecondary} />
       <View style={styles.grow}>
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>
       </View>
-    </View>
+    </Figure>
   );
 }
 

@@ -6,6 +6,7 @@ import {
 } from '@/features/attendance-gradebook/register/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
 import { useAppAppearance } from '@/presentation/appearance';
+import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -85,16 +86,11 @@ function Counts({ counts }: Pick<TodayCardProps, 'counts'>) {
       {attendanceStatuses.map((status) => {
         const label = text(STATUS_LABEL[status]);
         return (
-          <View
-            key={status}
-            role="img"
-            aria-label={`${label}: ${counts[status]}`}
-            style={styles.count}
-          >
+          <Figure key={status} label={`${label}: ${counts[status]}`} style={styles.count}>
             <View style={paint([styles.swatch, swatches[status]])} />
             <Text style={paint([homeType.bodyStrong, styles.figure])}>{counts[status]}</Text>
             <Text style={paint(homeType.meta)}>{label}</Text>
-          </View>
+          </Figure>
         );
       })}
     </View>

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, Text } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
+import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -29,9 +30,8 @@ export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
   }));
   const appear = useAnimatedStyle(() => ({ opacity: words.get() }));
   return (
-    <View
+    <Announced
       accessible
-      aria-live="polite"
       aria-label={format('Class created. {0} is in your classes now. Opening it.', [
         preview.subject,
       ])}
@@ -52,7 +52,7 @@ export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
           {text('Opening your class…')}
         </Text>
       </Animated.View>
-    </View>
+    </Announced>
   );
 }
 

@@ -6,6 +6,7 @@ import {
   subjectGroupsOf,
 } from '@/domain/grading/subjectGroups';
 import { ChoiceCard } from '@/presentation/choices/ChoiceCard';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -29,11 +30,7 @@ export function SubjectGroupPicker({ value, onChange, disabled = false }: Subjec
           <Text role="heading" style={paint(homeType.group)}>
             {text(GRADING_ORDER_NAME[order])}
           </Text>
-          <View
-            role="radiogroup"
-            aria-label={text(GRADING_ORDER_NAME[order])}
-            style={styles.groups}
-          >
+          <NamedGroup label={text(GRADING_ORDER_NAME[order])} style={styles.groups}>
             {subjectGroupsOf(order).map(({ id, label, fullLabel, stage }) => (
               <ChoiceCard
                 key={id}
@@ -47,7 +44,7 @@ export function SubjectGroupPicker({ value, onChange, disabled = false }: Subjec
                 onPress={() => onChange(id)}
               />
             ))}
-          </View>
+          </NamedGroup>
         </View>
       ))}
     </View>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Figure } from '@/presentation/Figure';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
@@ -17,12 +18,7 @@ export function SubjectPreview({ preview, label = 'Live Preview' }: SubjectPrevi
   const { paint, text, format } = usePresentation();
   const { subject, section, ...face } = preview;
   return (
-    <View
-      accessible
-      role="img"
-      aria-label={format('Class preview. {0}. {1}.', [subject, section])}
-      style={styles.block}
-    >
+    <Figure label={format('Class preview. {0}. {1}.', [subject, section])} style={styles.block}>
       <View style={styles.caption}>
         <View style={paint(styles.dot)} />
         <Text style={paint(styles.label)}>{text(label)}</Text>
@@ -37,7 +33,7 @@ export function SubjectPreview({ preview, label = 'Live Preview' }: SubjectPrevi
           studentIcon="learners"
         />
       </ClassCardFrame>
-    </View>
+    </Figure>
   );
 }
 

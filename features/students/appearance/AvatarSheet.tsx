@@ -4,6 +4,7 @@ import { links } from '@/platform/links';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { ChoiceCard } from '@/presentation/choices/ChoiceCard';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressGlyph } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
@@ -78,7 +79,7 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
             />
             <Text style={paint([homeType.rowTitle, styles.centred])}>{name}</Text>
           </View>
-          <View role="radiogroup" aria-label={text('Profile style')} style={styles.styles}>
+          <NamedGroup label={text('Profile style')} style={styles.styles}>
             <ChoiceCard
               title="Initials"
               subtitle="The default profile"
@@ -93,7 +94,7 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
               disabled={saving}
               onPress={choice.choosePersona}
             />
-          </View>
+          </NamedGroup>
           {config && <PersonaPicker config={config} choice={choice} />}
           <PressGlyph role="link" onPress={() => void links.open(STYLE_PAGE)}>
             <Text style={paint(styles.credit)}>

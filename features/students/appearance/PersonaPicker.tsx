@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { AVATAR_WALLS, type StudentAvatarConfig } from '@/domain/people/studentAvatar';
 import { Button } from '@/presentation/Button';
 import { Icon } from '@/presentation/Icon';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { avatarWall, color, palette } from '@/presentation/tokens/colours';
@@ -22,7 +23,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
     <>
       <View style={styles.group}>
         <Text style={paint(homeType.group)}>{text('Choose a look')}</Text>
-        <View role="radiogroup" aria-label={text('Choose a look')} style={styles.looks}>
+        <NamedGroup label={text('Choose a look')} style={styles.looks}>
           {looks.map((seed, index) => (
             <PressSurface
               key={seed}
@@ -44,7 +45,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
               />
             </PressSurface>
           ))}
-        </View>
+        </NamedGroup>
         <Button
           label="More looks"
           variant="neutral"
@@ -55,7 +56,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
       </View>
       <View style={styles.group}>
         <Text style={paint(homeType.group)}>{text('Pastel Wall')}</Text>
-        <View role="radiogroup" aria-label={text('Pastel Wall')} style={styles.walls}>
+        <NamedGroup label={text('Pastel Wall')} style={styles.walls}>
           {AVATAR_WALLS.map((wall) => (
             <PressSurface
               key={wall}
@@ -74,7 +75,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
               </View>
             </PressSurface>
           ))}
-        </View>
+        </NamedGroup>
       </View>
     </>
   );

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
 import { homeType } from '@/presentation/textStyles';
@@ -88,9 +89,9 @@ function Unavailable({ editor }: { editor: StudentEditorState }) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.unavailable}>
-      <Text role="alert" style={paint(homeType.body)}>
-        {text(editor.readError)}
-      </Text>
+      <Announced urgent>
+        <Text style={paint(homeType.body)}>{text(editor.readError)}</Text>
+      </Announced>
       <Button label="Back To Roster" variant="ink" icon="arrow-back" onPress={editor.leave} />
       <Button label="Check Again" variant="secondary" onPress={editor.retry} />
     </View>

@@ -3,6 +3,7 @@ import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
 import { useAppAppearance } from '@/presentation/appearance';
 import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -39,7 +40,7 @@ export function GradeLevels<Id extends string>({
   return (
     <ErrorSpot spots={errorSpots} field={field}>
       <FieldGroup label="Grade Level" error={errors[field]}>
-        <View role="radiogroup" aria-label={text('Grade Level')} style={styles.tiles}>
+        <NamedGroup label={text('Grade Level')} style={styles.tiles}>
           {levels.map(({ id, name, spokenName = name }) => (
             <ChoiceTile
               key={id}
@@ -56,7 +57,7 @@ export function GradeLevels<Id extends string>({
           ))}
           {freePlaces > 0 && <View style={styles.column} />}
           {freePlaces > 1 && <View style={styles.column} />}
-        </View>
+        </NamedGroup>
       </FieldGroup>
     </ErrorSpot>
   );

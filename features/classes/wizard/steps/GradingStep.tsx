@@ -1,6 +1,6 @@
-import { View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
@@ -41,7 +41,7 @@ export function GradingStep({ wizard }: { wizard: ClassWizard }) {
         label="Grading System"
         hint="Saved with this class. It cannot change after assessments are added."
       >
-        <View role="radiogroup" aria-label={text('Grading System')} style={stepStyles.chips}>
+        <NamedGroup label={text('Grading System')} style={stepStyles.chips}>
           {SYSTEMS.map(({ value, label }) => (
             <ChoiceChip
               key={value}
@@ -51,7 +51,7 @@ export function GradingStep({ wizard }: { wizard: ClassWizard }) {
               onPress={() => change({ gradingSystem: value }, 'gradingProfile', 'weightPreset')}
             />
           ))}
-        </View>
+        </NamedGroup>
       </FieldGroup>
       {draft.gradingSystem === 'terms' ? (
         <TermGrading wizard={wizard} />

@@ -1,6 +1,7 @@
-import { Keyboard, View } from 'react-native';
+import { Keyboard } from 'react-native';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
 import { Field } from '@/presentation/fields/Field';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
@@ -97,7 +98,7 @@ function ChosenSection({ wizard }: { wizard: ClassWizard }) {
           }
         >
           {draft.gradeLevelId && (
-            <View role="radiogroup" aria-label={text('Section')} style={stepStyles.chips}>
+            <NamedGroup label={text('Section')} style={stepStyles.chips}>
               {setup.sections.map(({ id, name }) => (
                 <ChoiceChip
                   key={id}
@@ -108,7 +109,7 @@ function ChosenSection({ wizard }: { wizard: ClassWizard }) {
                   onPress={() => change({ sectionId: id }, 'sectionId')}
                 />
               ))}
-            </View>
+            </NamedGroup>
           )}
         </FieldGroup>
       </ErrorSpot>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -45,9 +46,9 @@ export function SchoolChoice({ wizard }: { wizard: ClassWizard }) {
           : 'Sync this device first, then return to add a class.'}
       </Note>
       {errors.schoolYearId && (
-        <Text role="alert" style={paint(styles.error)}>
-          {text(errors.schoolYearId)}
-        </Text>
+        <Announced urgent>
+          <Text style={paint(styles.error)}>{text(errors.schoolYearId)}</Text>
+        </Announced>
       )}
     </View>
   );

@@ -3,6 +3,7 @@ import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import { ChoiceCard } from '@/presentation/choices/ChoiceCard';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
 import { Field } from '@/presentation/fields/Field';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -98,7 +99,7 @@ function ChosenSubject({ wizard }: { wizard: ClassWizard }) {
   return (
     <ErrorSpot spots={errorSpots} field="subjectId">
       <FieldGroup label="Subject" error={errors.subjectId}>
-        <View role="radiogroup" aria-label={text('Subject')} style={stepStyles.cards}>
+        <NamedGroup label={text('Subject')} style={stepStyles.cards}>
           {structure.subjects.map(({ id, name, code, subjectGroup }) => (
             <ChoiceCard
               key={id}
@@ -111,7 +112,7 @@ function ChosenSubject({ wizard }: { wizard: ClassWizard }) {
               onPress={() => change({ subjectId: id }, 'subjectId')}
             />
           ))}
-        </View>
+        </NamedGroup>
       </FieldGroup>
     </ErrorSpot>
   );

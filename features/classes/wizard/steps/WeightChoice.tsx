@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { PRESET_SUBJECT_GROUP, subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import {
   WEIGHT_PRESET_LABEL,
@@ -6,6 +5,7 @@ import {
   WEIGHT_PRESETS,
   type WeightPreset,
 } from '@/domain/grading/weightPresets';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
@@ -28,7 +28,7 @@ export function WeightChoice({ wizard, label, hint, suggested = null }: WeightCh
   return (
     <ErrorSpot spots={errorSpots} field="weightPreset">
       <FieldGroup label={label} hint={hint} error={errors.weightPreset}>
-        <View role="radiogroup" aria-label={text(label)} style={stepStyles.cards}>
+        <NamedGroup label={text(label)} style={stepStyles.cards}>
           {WEIGHT_PRESET_ORDER.map((preset) => (
             <WeightCard
               key={preset}
@@ -41,7 +41,7 @@ export function WeightChoice({ wizard, label, hint, suggested = null }: WeightCh
               onPress={() => change({ weightPreset: preset }, 'weightPreset')}
             />
           ))}
-        </View>
+        </NamedGroup>
       </FieldGroup>
     </ErrorSpot>
   );
