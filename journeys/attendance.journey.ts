@@ -33,6 +33,16 @@ async function figure(page: Page, label: string): Promise<number> {
   return Number.parseFloat((await shown.innerText()).replace(/^\D*/, ''));
 }
 
+/** Whose marks of the first day the server has for a class, each as often as it has one. */
+async function markedOnServer(backendUrl: string, classAddress: string) {
+  const marks = await readServer(backendUrl, 'attendance');
+  return marks
+    .filter(
+      ({ class_id, date }) => classAddress.endsWith(String(class_id)) && date === '2026-09-15',
+    )
+    .map(({ student_id }) => student_id);
+}
+
 /** What a teacher finds who comes back to the phone later. */
 async function returnAfter(page: Page, hours: number) {
   await page.evaluate((ms) => {
@@ -45,6 +55,9 @@ async function returnAfter(page: Page, hours: number) {
         return Before.now() + ms;
       }
     } as DateConstructor;
+    // A restart goes on from there.
+    const begun = Number(sessionStorage.getItem('journey-begun'));
+    sessionStorage.setItem('journey-begun', String(begun - ms));
     document.dispatchEvent(new Event('visibilitychange'));
   }, hours * HOUR);
 }
@@ -162,6 +175,42 @@ test('unsaved marks outlast leaving, another register above them, midnight and a
   ).toBeVisible();
 });
 
+test('marks left by the phone’s back are there after another register, midnight and a restart', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const mathematics = await classAddress(backend.url, 'Mathematics');
+  await open(page, mathematics);
+  const total = await openRegister(page);
+  await learnerMark(page, 'Late').tap();
+  await learnerMark(page, 'Absent').tap();
+  await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+  await page.goBack();
+  await open(page, await classAddress(backend.url, 'Science'));
+  await openRegister(page);
+  await useKeys(page.getByRole('tab', { name: 'Class List' }));
+  await button(page, 'Mark All Present').tap();
+  await button(page, 'Save Attendance').tap();
+  await expect(onTop(page, /^Saved on device/)).toBeVisible();
+
+  await returnAfter(page, 20);
+  await page.goto(`${mathematics}/attendance?date=2026-09-15`);
+  await expect(onTop(page, 'Choose date')).toBeVisible();
+  await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+  await expect(onTop(page, `Student 3 of ${total}`)).toBeVisible();
+  await button(page, 'Save Attendance').tap();
+  await button(page, 'Save Anyway').tap();
+  await expect(onTop(page, /^Saved on device: 1 late, 1 absent\./)).toBeVisible();
+  const marked = () => markedOnServer(backend.url, mathematics);
+  await expect.poll(async () => (await marked()).length).toBe(2);
+
+  await page.goto(`${mathematics}/attendance?date=2026-09-15`);
+  await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+  await button(page, 'Back To Class').tap();
+  await expect(button(page, 'Record for this class')).toBeVisible();
+  expect(new Set(await marked()).size).toBe(2);
+});
+
 test('marks saved offline are there after a restart, and reach the server once', async ({
   teacherPage: page,
   backend,
@@ -185,12 +234,7 @@ test('marks saved offline are there after a restart, and reach the server once',
   await page.goto(`${address}/attendance`);
   await expect(onTop(page, 'Every student marked').first()).toBeVisible();
   await network.restore();
-  const marksOfDay = async () => {
-    const marks = await readServer(backend.url, 'attendance');
-    return marks.filter(
-      ({ class_id, date }) => address.endsWith(String(class_id)) && date === '2026-09-15',
-    );
-  };
-  await expect.poll(async () => (await marksOfDay()).length).toBe(total);
-  expect(new Set((await marksOfDay()).map(({ student_id }) => student_id)).size).toBe(total);
+  const marked = () => markedOnServer(backend.url, address);
+  await expect.poll(async () => (await marked()).length).toBe(total);
+  expect(new Set(await marked()).size).toBe(total);
 });

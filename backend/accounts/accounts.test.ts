@@ -59,19 +59,28 @@ test('unsent work is sealed while a colleague signs in, who sees none of it, and
   expect(await app.database.collection('students').count()).toBe(0);
 });
 
-test('marks not saved yet are there again when the session ended in the middle of a lesson', async () => {
-  const { useAttendanceDraft } = app;
+test('marks not saved yet stay with their account, through the turn of a colleague', async () => {
+  const { useAttendanceDraft, registerDraft, keptDrafts } = app;
+  const key = 'math:2026-09-14';
+  const unsaved = () => keptDrafts.recallDraft(registerDraft, key)?.marks;
   await app.signIn(demoAccount);
   await app.sync();
+  useAttendanceDraft.getState().hydrate(key, {}, {}, ['learner']);
   useAttendanceDraft.getState().setMark('learner', 'late');
+  keptDrafts.keepDraft(registerDraft, key, useAttendanceDraft.getState());
   await app.signOut();
   expect(records()).toMatchObject([{ sealed: true, unsent: null }]);
+
+  await app.signIn(colleague);
+  expect([useAttendanceDraft.getState().marks, unsaved()]).toEqual([{}, undefined]);
+  await app.signOut();
   await app.signIn(demoAccount);
-  expect(useAttendanceDraft.getState().marks).toEqual({ learner: 'late' });
+  expect(unsaved()).toEqual({ learner: 'late' });
 
   app.accounts.armSignOutErase();
   await app.signOut();
-  expect(useAttendanceDraft.getState().marks).toEqual({});
+  await app.signIn(demoAccount);
+  expect(unsaved()).toBeUndefined();
 });
 
 test('the other account is closed too when nobody signed out before', async () => {

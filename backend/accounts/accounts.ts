@@ -5,12 +5,13 @@ import {
   LEGACY_DATABASE,
   openDatabase,
 } from '@/records/database';
+import { openKeptDrafts } from '@/records/drafts/keptDrafts';
 import { clearQueryCache } from '@/records/queries/queryCache';
 import { useConnectivityStore } from '../connectivity/connectivityStore';
 import { accountServices } from './accountServices';
 import { assignDatabase } from './assignDatabase';
 import { clearUserPreferences } from './clearUserPreferences';
-import { emptyOpenDatabase, quiesce, unsyncedWork, workLeftBehind } from './openAccount';
+import { emptyOpenDatabase, quiesce, unsyncedWork } from './openAccount';
 import {
   type AccountRegistry,
   forgetLegacyOwner,
@@ -84,6 +85,7 @@ export function prepareLocalUserData(userId: string, hydrate?: () => Promise<voi
     upsert(registry, userId, { db, sealed: false, unsent: null, lastUsedAt: systemClock.now() });
     registry.active = userId;
     await writeRegistry(registry);
+    await openKeptDrafts();
     await hydrate?.();
   });
 }
@@ -102,7 +104,7 @@ export function releaseLocalUserData(): Promise<void> {
     await accountServices().clearSearchHistory();
     // A session that ends by itself is most likely followed by one of the same teacher.
     if (erase) await closeAccount(registry, registry.active, 0);
-    else await closeAccount(registry, registry.active, await workLeftBehind(), registry.active);
+    else await closeAccount(registry, registry.active, await unsyncedWork(), registry.active);
     await writeRegistry(registry);
   });
 }

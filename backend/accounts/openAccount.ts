@@ -1,6 +1,5 @@
 import { database } from '@/records/database';
-import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
-import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
+import { closeKeptDrafts, countUnsavedWork } from '@/records/drafts/keptDrafts';
 import { clearQueryCache } from '@/records/queries/queryCache';
 import { stopAutomaticSync } from '../connectivity/automaticSync';
 import { stopConnectivityWork } from '../connectivity/connectivity';
@@ -19,6 +18,7 @@ export async function quiesce(): Promise<void> {
   await connectivityStopped;
   await accountServices().stopActivityPersistence();
   await accountServices().stopSearchHistoryPersistence();
+  await closeKeptDrafts();
 }
 
 export async function emptyOpenDatabase(): Promise<void> {
@@ -26,7 +26,10 @@ export async function emptyOpenDatabase(): Promise<void> {
   clearQueryCache();
 }
 
-/** How much of the open database the server doesn't have; none when that can't be told. */
+/**
+ * How much of the open database the server doesn't have; none when that can't be told. Marks and
+ * scores not saved yet are no changes to count, so where there is nothing else, none is told too.
+ */
 export async function unsyncedWork(): Promise<number | null> {
   try {
     // A save under way counts too. On the phone only another write waits for its end.
@@ -36,18 +39,10 @@ export async function unsyncedWork(): Promise<number | null> {
       readQuarantinedCount(),
       readReviewCount(),
     ]);
-    return counts.reduce((sum, count) => sum + count, 0);
+    const unsent = counts.reduce((sum, count) => sum + count, 0);
+    const unsaved = await countUnsavedWork();
+    return unsent === 0 && unsaved.count > 0 ? null : unsent;
   } catch {
     return null;
   }
-}
-
-/**
- * The same when a session ends by itself, which can happen in the middle of a lesson: marks and
- * scores not saved yet wait in memory for the teacher's return, as work that nobody can count.
- */
-export async function workLeftBehind(): Promise<number | null> {
-  const isEntering = useAttendanceDraft.getState().dirty || useGradeScoreDraft.getState().dirty;
-  const unsynced = await unsyncedWork();
-  return unsynced === 0 && isEntering ? null : unsynced;
 }

@@ -1,6 +1,7 @@
 import { bytesInPieces } from '@/platform/bytesInPieces';
 import { UnreadableDocumentError } from '@/platform/database/errors';
 import type { Pulled, PullRequest } from '@/platform/database/types';
+import { ageKeptDrafts } from '@/records/drafts/keptDrafts';
 import { flushStudentAvatarDrafts } from '../avatars/studentAvatarDrafts';
 import { PULL_FUNCTION, type UnreadSnapshot } from '../unreadSnapshot';
 import { callSyncFunction } from './callSyncFunction';
@@ -55,6 +56,14 @@ async function snapshotNeedsTermGrading({ download }: PullRequest): Promise<bool
   return rows.length > 0;
 }
 
+/** Tells the unsaved marks and scores what the server has deleted, and its time. */
+async function followDrafts({ download }: PullRequest, timestamp: number): Promise<void> {
+  const deleted = await download.sql<{ id: string }>(
+    "SELECT id FROM incoming_deleted WHERE table_name IN ('classes', 'grade_items')",
+  );
+  ageKeptDrafts(timestamp, new Set(deleted.map(({ id }) => id)));
+}
+
 /** Downloads and checks everything that the account may see. */
 export async function pullChanges(run: SyncRun, request: PullRequest): Promise<Pulled> {
   const { lastPulledAt, schemaVersion, download } = request;
@@ -84,6 +93,7 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
 
   run.downloaded = unpacked.reduce((sum, { rows }) => sum + rows, 0);
   await checkRows(download, unpacked);
+  await followDrafts(request, timestamp);
   await run.requireOwner();
   run.report('applying');
   return { timestamp, changes: 'download' };

@@ -14,6 +14,8 @@ export {
   openDatabase,
 } from '@/records/database';
 export { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+export * as keptDrafts from '@/records/drafts/keptDrafts';
+export { registerDraft } from '@/records/drafts/registerDraft';
 export { provideAccountServices } from '../accounts/accountServices';
 export * as accounts from '../accounts/accounts';
 export * as savedAccounts from '../accounts/savedAccounts';

@@ -103,6 +103,14 @@ export async function readKeyValue<Value>(read: Read, key: string): Promise<Valu
   return entry ? (JSON.parse(entry.value) as Value) : null;
 }
 
+async function readKeyValues(read: Read, beginning: string): Promise<Map<string, unknown>> {
+  const entries = await read<{ key: string; value: string }>(
+    'SELECT key, value FROM _key_values WHERE key >= ?1 AND key < ?1 || char(0x10FFFF)',
+    [beginning],
+  );
+  return new Map(entries.map(({ key, value }) => [key, JSON.parse(value)]));
+}
+
 type CountedTable = PendingCounts & { name: string };
 
 export async function countPending({ models, read }: Reading): Promise<Map<string, PendingCounts>> {
@@ -134,7 +142,11 @@ export function sourceOf(
       }
       return reading.read(select, parameters);
     },
-    keyValues: { get: (key) => readKeyValue(reading.read, key), ...writeValue },
+    keyValues: {
+      get: (key) => readKeyValue(reading.read, key),
+      beginningWith: (beginning) => readKeyValues(reading.read, beginning),
+      ...writeValue,
+    },
     pendingChanges: () => countPending(reading),
   };
 }

@@ -64,6 +64,8 @@ export type Collection<Model extends RecordClass> = Query<Model> & {
 export type KeyValues = {
   /** The JSON value under the key; null when there is none. */
   get: <Value = unknown>(key: string) => Promise<Value | null>;
+  /** All values whose keys begin so, by key. */
+  beginningWith: (beginning: string) => Promise<Map<string, unknown>>;
   set: (key: string, value: unknown) => Promise<void>;
   remove: (key: string) => Promise<void>;
 };

@@ -8,7 +8,7 @@ export type Marks = Record<string, AttendanceStatus>;
 
 export type DayMarks = { marks: Marks; remarks: Record<string, string> };
 
-export type Draft = {
+type Draft = {
   /** The register that the draft belongs to: class id, colon, date. */
   key: string | null;
   /** The teacher changed something since the draft was filled. */
@@ -24,7 +24,7 @@ export type Draft = {
   cursor: number;
 };
 
-type AttendanceDraftState = Draft & {
+export type AttendanceDraftState = Draft & {
   mode: AttendanceMode;
   /** Fills the draft from a saved register, unless it holds that register already. */
   hydrate: (

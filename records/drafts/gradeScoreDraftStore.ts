@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 
-type InitialScores = Record<string, number | null>;
+export type InitialScores = Record<string, number | null>;
 
 type Draft = {
   /** The assessment whose scores are being typed. */
@@ -12,7 +12,7 @@ type Draft = {
   dirty: boolean;
 };
 
-type GradeScoreDraftState = Draft & {
+export type GradeScoreDraftState = Draft & {
   /** Fills the draft from the saved scores, unless it holds that assessment already. */
   hydrate: (key: string, initialScores: InitialScores) => void;
   setValue: (studentId: string, text: string) => void;
@@ -21,13 +21,17 @@ type GradeScoreDraftState = Draft & {
 
 const EMPTY: Draft = { key: null, values: {}, initialScores: {}, dirty: false };
 
+/** What the fields hold for the given scores; none where there is no score. */
+export function scoreTexts(scores: InitialScores): Record<string, string> {
+  const scored = Object.entries(scores).filter(([, score]) => score !== null);
+  return Object.fromEntries(scored.map(([id, score]) => [id, String(score)]));
+}
+
 export const useGradeScoreDraft = create<GradeScoreDraftState>((set, get) => ({
   ...EMPTY,
   hydrate(key, initialScores) {
     if (get().key === key) return;
-    const scored = Object.entries(initialScores).filter(([, score]) => score !== null);
-    const values = Object.fromEntries(scored.map(([id, score]) => [id, String(score)]));
-    set({ key, values, initialScores, dirty: false });
+    set({ key, values: scoreTexts(initialScores), initialScores, dirty: false });
   },
   setValue: (studentId, text) =>
     set(({ values }) => ({ values: { ...values, [studentId]: text }, dirty: true })),

@@ -1,5 +1,8 @@
 import { same } from '../queries/same';
 
+/** An emptied field and one that was never filled hold the same: nothing. */
+const contentOf = (value: unknown) => (value === '' ? undefined : value);
+
 /**
  * What the teacher has changed in a draft since `before`, and all else as it is stored now. A draft
  * is saved whole: what it holds from before would take back what another phone has changed.
@@ -11,7 +14,7 @@ export function keepChanges<Values extends object>(
 ): Values {
   const kept = { ...now };
   for (const name of Object.keys({ ...before, ...draft }) as (keyof Values)[]) {
-    if (same(draft[name], before[name])) continue;
+    if (same(contentOf(draft[name]), contentOf(before[name]))) continue;
     if (name in draft) kept[name] = draft[name];
     else delete kept[name];
   }

@@ -1,6 +1,8 @@
 import { type GradeItemInput, validateGradeItemForClass } from '@/domain/grading/gradeItem';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
+import { writeDraft } from '@/records/drafts/keptDrafts';
+import { scoreDraft } from '@/records/drafts/scoreDraft';
 import type { GradeItem } from '@/records/models';
 
 /** Adds an assessment to a class and gives its id. */
@@ -36,7 +38,7 @@ export async function updateItem(itemId: string, input: GradeItemInput): Promise
 
 /** Removes an assessment together with its scores. */
 export async function deleteItem(itemId: string): Promise<void> {
-  await database.write(async (block) => {
+  await writeDraft(scoreDraft, itemId, async (block) => {
     const items = block.collection('grade_items');
     const { classId } = await items.get(itemId);
     await requireClassAccess(classId, 'record', block);

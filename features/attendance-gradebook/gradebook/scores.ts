@@ -8,6 +8,8 @@ import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
 import { database, type LocalBlock } from '@/records/database';
+import { writeDraft } from '@/records/drafts/keptDrafts';
+import { scoreDraft } from '@/records/drafts/scoreDraft';
 import type { Class, GradeItem } from '@/records/models';
 import { rowsToReuse } from '../rowsToReuse';
 import { requirePresent } from './gradeItems';
@@ -42,7 +44,7 @@ export async function saveScores(
     throw new Error('Each student may have only one score.');
   }
 
-  return database.write(async (block) => {
+  return writeDraft(scoreDraft, itemId, async (block) => {
     const item = await block.collection('grade_items').get(itemId);
     const register = await requireClassAccess(item.classId, 'record', block);
     requirePresent(item);

@@ -4,7 +4,9 @@ import { type AttendanceStatus, attendanceInputSchema } from '@/domain/school/at
 import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
-import { database, type LocalBlock } from '@/records/database';
+import type { LocalBlock } from '@/records/database';
+import { writeDraft } from '@/records/drafts/keptDrafts';
+import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import type { Class } from '@/records/models';
 import { rowsToReuse } from '../rowsToReuse';
 
@@ -29,7 +31,7 @@ export async function saveMarks(
   if (marked.length === 0) return { saved: 0, created: 0, updated: 0 };
   const studentIds = marked.map(([studentId]) => studentId);
 
-  return database.write(async (block) => {
+  return writeDraft(registerDraft, registerKey(classId, date), async (block) => {
     const register = await requireClassAccess(classId, 'record', block);
     await requireEnrolled(block, register, date, studentIds);
     const attendance = block.collection('attendance');
@@ -85,7 +87,7 @@ async function requireEnrolled(
 /** Takes back the saved marks of a class's day and tells how many there were. */
 export async function clearSavedMarks(classId: string, date: string): Promise<number> {
   calendarDateSchema.parse(date);
-  return database.write(async (block) => {
+  return writeDraft(registerDraft, registerKey(classId, date), async (block) => {
     await requireClassAccess(classId, 'record', block);
     const attendance = block.collection('attendance');
     const marks = await attendance.where({ classId, date, deletedAt: null }).fetch();

@@ -207,6 +207,7 @@ export function RegisterPage(props: RegisterPageProps) {
         }}
         onChangeDate={() => {
           close();
+          register.discard();
           onDate(wantedDate);
         }}
         onClear={async () => {

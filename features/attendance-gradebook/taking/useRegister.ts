@@ -5,13 +5,14 @@ import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { systemClock } from '@/platform/clock';
 import { type Marks, tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
+import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DayRegister } from '../register/registerBook';
 import { clearSavedMarks, saveMarks } from '../register/saveMarks';
 import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
 import type { RegisterRow } from './rosterFilter';
 import { whileSaving } from './savingStore';
-import { useRegisterDraft } from './useRegisterDraft';
 
 type RegisterOptions = {
   classId: string;
@@ -28,9 +29,9 @@ async function toastDrawn() {
 }
 
 /** Whether the draft holds other marks or notes of the register than these. */
-function hasOthers(registerKey: string, marks: Marks, remarks: Record<string, string>): boolean {
+function hasOthers(key: string, marks: Marks, remarks: Record<string, string>): boolean {
   const draft = useAttendanceDraft.getState();
-  return draft.key === registerKey && (draft.marks !== marks || draft.remarks !== remarks);
+  return draft.key === key && (draft.marks !== marks || draft.remarks !== remarks);
 }
 
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
@@ -40,11 +41,12 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const isOffline = useIsOffline();
   const [isClearing, setClearing] = useState(false);
 
-  const key = `${classId}:${date}`;
+  const key = registerKey(classId, date);
   const { roster } = saved;
   const rosterIds = roster.map(({ id }) => id);
   const isRead = !saved.loading && saved.error === null;
-  const { draft, isCurrent, isUnsaved, hasUnsaved, finish } = useRegisterDraft(
+  const { draft, isCurrent, isUnsaved, hasUnsaved, drop } = useScreenDraft(
+    registerDraft,
     key,
     isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
   );
@@ -82,7 +84,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       void useConnectivityStore.getState().refreshPending();
       // Marks made while the save was waiting are not in it, so the register stays open for them.
       if (!hasOthers(key, marks, remarks)) {
-        finish();
+        drop();
         onSaved();
       }
     } catch (error) {
@@ -141,6 +143,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     save: () => whileSaving(key, saveNow),
     clearSaved,
     clearMarks: () => draft.clearClean(key),
+    discard: drop,
   };
 }
 

@@ -182,6 +182,15 @@ export const recordChecks: Check[] = [
       await keyValues.set('list', [2]);
       await keyValues.set('gone', true);
       await keyValues.remove('gone');
+      await keyValues.set('lists:b', 'é');
+      expectEqual(
+        [...(await keyValues.beginningWith('list'))],
+        [
+          ['list', [2]],
+          ['lists:b', 'é'],
+        ],
+      );
+      expectEqual([...(await keyValues.beginningWith('lists:'))], [['lists:b', 'é']]);
       expectEqual([await keyValues.get('list'), await keyValues.get('gone')], [[2], null]);
 
       const heard: string[] = [];
