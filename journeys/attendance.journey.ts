@@ -9,6 +9,9 @@ const learnerMark = (page: Page, status: string) => button(page, new RegExp(`^Ma
 const rowMark = (page: Page, status: string) =>
   page.getByRole('radio', { name: new RegExp(`^Mark .* ${status}$`) });
 
+/** The time in which a teacher sees who comes next. What is tapped earlier doesn't count. */
+const nextLearner = (page: Page) => page.waitForTimeout(250);
+
 /** A text of the screen on top; those beneath stay in the page. */
 const onTop = (page: Page, text: string | RegExp) => page.getByText(text).last();
 
@@ -84,8 +87,11 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   expect(await learnerMark(page, 'Present').boundingBox()).toEqual(place);
   await button(page, 'Undo Last Mark').tap();
   await expect(onTop(page, `0 of ${total} marked`)).toBeVisible();
+  await nextLearner(page);
   await button(page, /^Skip .* For Now$/).tap();
+  await nextLearner(page);
   await learnerMark(page, 'Late').tap();
+  await nextLearner(page);
   await learnerMark(page, 'Excused').tap();
   await page.getByRole('tab', { name: 'Class List' }).tap();
   await button(page, `Mark the Rest Present (${total - 2})`).tap();

@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { systemClock } from '@/platform/clock';
 
 /** The second tap of a hurried hand comes within this time. */
-const DOUBLE_TAP_MS = 300;
+export const DOUBLE_TAP_MS = 300;
 
 /**
  * False while something new has just come under the teacher's finger: what is tapped then was meant

@@ -17,10 +17,12 @@ jest.mock('../sync/review', () => ({
   discardReviewed: jest.fn(async () => 1),
 }));
 
+/** Long enough to have seen what comes up. */
+const look = () => act(() => jest.advanceTimersByTime(400));
+
 const press = async (name: string) => {
   await act(async () => void fireEvent.press(screen.getByRole('button', { name })));
-  // Long enough to have seen what comes up.
-  act(() => jest.advanceTimersByTime(400));
+  look();
 };
 
 test('a discard that fails says so in the question, which stays open', async () => {
@@ -49,6 +51,7 @@ test('the phone’s back button waits for a running save', async () => {
   });
   await act(async () => router.push('/sync'));
   await act(async () => router.push('/sync-review'));
+  look();
   let finish = () => {};
   jest.mocked(correctReviewedStudents).mockReturnValueOnce(
     new Promise((resolve) => {

@@ -40,6 +40,8 @@ async function open(address = '/sign-in') {
     { initialUrl: address },
   );
   await act(async () => {});
+  // Until it can have been seen, the screen takes no taps.
+  act(() => jest.advanceTimersByTime(400));
   return app;
 }
 

@@ -41,6 +41,7 @@ export function NewClass() {
   return (
     <Screen
       scrollKey={step}
+      shown={step}
       headerRule={false}
       navClearance={false}
       header={

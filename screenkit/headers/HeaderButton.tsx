@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useThemeColors } from '@/presentation/appearance';
 import { Icon, type IconName } from '@/presentation/Icon';
-import { PressSurface } from '@/presentation/PressSurface';
+import { PressSurface, type PressSurfaceProps } from '@/presentation/PressSurface';
 import { StarCelebration } from '@/presentation/StarCelebration';
 import { StarIcon } from '@/presentation/StarIcon';
 import { color as colors, palette } from '@/presentation/tokens/colours';
@@ -16,7 +16,7 @@ export type HeaderButtonProps = {
   icon: IconName;
   /** What the screen reader says, in English. */
   label: string;
-  onPress?: () => void;
+  onPress?: PressSurfaceProps['onPress'];
   tone?: 'default' | 'danger';
   /** Marks that something new waits behind the button. */
   dot?: boolean;

@@ -7,8 +7,8 @@ import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useLargeTitleSlot } from '../page/screenContexts';
+import { BackButton } from './BackButton';
 import { BarTitle } from './BarTitle';
-import { HeaderButton } from './HeaderButton';
 import { FILLED, HeaderFill, HeaderFillContext } from './HeaderFill';
 import type { MoreMenuItem } from './MoreMenuRow';
 import { useMoreMenu } from './useMoreMenu';
@@ -84,7 +84,7 @@ export function ScreenHeader({
         <HeaderFill fill={fill} />
         <Side width={sideWidth} onWidth={setLeftWidth}>
           {leftAction === undefined ? (
-            <HeaderButton icon="back" label={backLabel} onPress={onBack} />
+            <BackButton label={backLabel} onPress={onBack} />
           ) : (
             leftAction
           )}

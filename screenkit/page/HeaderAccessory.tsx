@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { SettledView } from './SettledPage';
 
 type HeaderAccessoryProps = {
   children: ReactNode;
@@ -17,13 +18,13 @@ export function HeaderAccessory({ children, top, onHeight }: HeaderAccessoryProp
   const { tint } = usePresentation();
   const surface = tint(color.surfaceCard, 'background');
   return (
-    <View
+    <SettledView
       style={[styles.band, { top, backgroundColor: surface }]}
       onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
     >
       {children}
       <LinearGradient aria-hidden colors={[surface, withAlpha(surface, 0)]} style={styles.fade} />
-    </View>
+    </SettledView>
   );
 }
 

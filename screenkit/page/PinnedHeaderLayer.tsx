@@ -1,9 +1,10 @@
 import { type ReactNode, type RefObject, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { InertView } from '@/platform/inertView';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { space, zIndex } from '@/presentation/tokens/sizes';
+import { SettledView } from './SettledPage';
 
 export type PinnedHeader = {
   visible: boolean;
@@ -49,7 +50,7 @@ export function PinnedHeaderLayer({
         <Animated.View style={[StyleSheet.absoluteFill, styles.backdrop, blur]}>
           <BottomBlurBackdrop target={page} height={height} edge="top" />
         </Animated.View>
-        <View style={styles.content}>{children}</View>
+        <SettledView style={styles.content}>{children}</SettledView>
       </Animated.View>
     </InertView>
   );

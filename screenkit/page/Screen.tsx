@@ -15,6 +15,8 @@ export type ScreenProps = {
   listLargeTitle?: boolean;
   /** The scroll offset at which the large title gives way to the bar's: by default its middle. */
   titleCollapseAt?: number;
+  /** Each change of it brings something else under the finger: for a moment, no tap counts. */
+  shown?: unknown;
   /** Each change takes the page back to its top. */
   scrollKey?: unknown;
   /** False leaves out the hairline under the header. */

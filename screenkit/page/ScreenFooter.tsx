@@ -1,9 +1,10 @@
 import type { ReactNode, RefObject } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from '@/platform/keyboard';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { space, zIndex } from '@/presentation/tokens/sizes';
+import { SettledView } from './SettledPage';
 
 type ScreenFooterProps = {
   children: ReactNode;
@@ -23,7 +24,9 @@ export function ScreenFooter({ children, page, height, onHeight }: ScreenFooterP
       onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}
     >
       <BottomBlurBackdrop target={page} height={height + space[8]} />
-      <View style={[styles.surface, { paddingBottom: bottom + space[3] }]}>{children}</View>
+      <SettledView style={[styles.surface, { paddingBottom: bottom + space[3] }]}>
+        {children}
+      </SettledView>
     </KeyboardStickyView>
   );
 }

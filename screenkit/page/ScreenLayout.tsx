@@ -17,6 +17,7 @@ import type { ScreenProps } from './Screen';
 import { ScreenFooter } from './ScreenFooter';
 import { ScreenScope } from './ScreenScope';
 import { ScreenScrollView } from './ScreenScrollView';
+import { SettledPage, SettledView } from './SettledPage';
 import { screenClearances } from './screenClearances';
 import {
   EmptyStateViewport,
@@ -47,6 +48,7 @@ export function ScreenLayout({
   backdrop,
   footer,
   navClearance,
+  shown,
   pull,
 }: ScreenLayoutProps) {
   const { paint } = usePresentation();
@@ -136,51 +138,53 @@ export function ScreenLayout({
       report={report}
       listen={listen}
     >
-      <View style={paint(styles.page)}>
-        <BlurSource ref={page} style={styles.filling}>
-          {backdrop && (
-            <View aria-hidden style={styles.backdrop}>
-              {backdrop}
-            </View>
-          )}
-          {hasHeader && (
+      <SettledPage shown={shown}>
+        <View style={paint(styles.page)}>
+          <BlurSource ref={page} style={styles.filling}>
+            {backdrop && (
+              <View aria-hidden style={styles.backdrop}>
+                {backdrop}
+              </View>
+            )}
+            {hasHeader && (
+              <SettledView
+                style={Boolean(headerOverlay) && styles.raised}
+                onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+              >
+                {header}
+                {headerRule && <Animated.View style={[paint(styles.rule), rule]} />}
+              </SettledView>
+            )}
+            {headerAccessory && <View style={{ height: accessoryHeight }} />}
             <View
-              style={Boolean(headerOverlay) && styles.raised}
-              onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
+              ref={content}
+              collapsable={false}
+              style={styles.filling}
+              onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
             >
-              {header}
-              {headerRule && <Animated.View style={[paint(styles.rule), rule]} />}
+              <EmptyStateViewport
+                value={{ view: content, height: contentHeight, bottomClearance, scrollBy }}
+              >
+                {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
+              </EmptyStateViewport>
             </View>
+          </BlurSource>
+          {headerAccessory && top > 0 && (
+            <HeaderAccessory top={top} onHeight={setAccessoryHeight}>
+              {headerAccessory}
+            </HeaderAccessory>
           )}
-          {headerAccessory && <View style={{ height: accessoryHeight }} />}
-          <View
-            ref={content}
-            collapsable={false}
-            style={styles.filling}
-            onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
-          >
-            <EmptyStateViewport
-              value={{ view: content, height: contentHeight, bottomClearance, scrollBy }}
-            >
-              {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
-            </EmptyStateViewport>
-          </View>
-        </BlurSource>
-        {headerAccessory && top > 0 && (
-          <HeaderAccessory top={top} onHeight={setAccessoryHeight}>
-            {headerAccessory}
-          </HeaderAccessory>
-        )}
-        {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
-        {footer && (
-          <ScreenFooter page={page} height={footerHeight} onHeight={fitFooter}>
-            {footer}
-          </ScreenFooter>
-        )}
-        {headerOverlay && top > 0 && (
-          <View style={[styles.overlay, { height: top }]}>{headerOverlay}</View>
-        )}
-      </View>
+          {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
+          {footer && (
+            <ScreenFooter page={page} height={footerHeight} onHeight={fitFooter}>
+              {footer}
+            </ScreenFooter>
+          )}
+          {headerOverlay && top > 0 && (
+            <View style={[styles.overlay, { height: top }]}>{headerOverlay}</View>
+          )}
+        </View>
+      </SettledPage>
     </ScreenScope>
   );
 }

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useEffect, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { StyleSheet, View, type ViewProps } from 'react-native';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { useSeen } from '@/presentation/useSeen';
 
@@ -12,8 +13,8 @@ type SettledPageProps = {
 export const SettledContext = createContext(true);
 
 /**
- * Its list takes no taps until the page has been in front for a moment, but scrolls at once. Forms
- * close with their save and uncover it: the second tap of a hurried hand was meant for them.
+ * The page takes no taps until it has been in front for a moment, but scrolls at once. What closes or
+ * opens uncovers it: the second tap of a hurried hand was meant for what stood there before.
  */
 export function SettledPage({ shown = true, children }: SettledPageProps) {
   const focus = useScreenFocus();
@@ -22,3 +23,11 @@ export function SettledPage({ shown = true, children }: SettledPageProps) {
   const isSeen = useSeen(isInFront ? shown : null);
   return <SettledContext value={isInFront && isSeen}>{children}</SettledContext>;
 }
+
+/** Whatever else than its scrolling content takes taps on a page: a header, a bar, a round button. */
+export function SettledView({ style, ...view }: ViewProps) {
+  const isSettled = use(SettledContext);
+  return <View {...view} style={[style, !isSettled && styles.untouchable]} />;
+}
+
+const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -1,10 +1,11 @@
 import { LinearGradient } from 'expo-linear-gradient';
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { SettledView } from '@/screenkit/page/SettledPage';
 import { AUTH_INSET } from './authInset';
 
 /** How far above the footer the content that scrolls under it fades. */
@@ -24,13 +25,13 @@ export function AuthFooter({ children, bottom, bottomInset, onHeight }: AuthFoot
   const { paint, tint } = usePresentation();
   const page = tint(color.surfacePage, 'background');
   return (
-    <View
+    <SettledView
       style={[paint(styles.footer), { bottom, paddingBottom: bottomInset + space[4] }]}
       onLayout={({ nativeEvent }) => onHeight(Math.ceil(nativeEvent.layout.height))}
     >
       <LinearGradient aria-hidden colors={[withAlpha(page, 0), page]} style={styles.fade} />
       {children}
-    </View>
+    </SettledView>
   );
 }
 

@@ -11,8 +11,10 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { BackButton } from '@/screenkit/headers/BackButton';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { HeaderFill, HeaderFillContext } from '@/screenkit/headers/HeaderFill';
+import { SettledView } from '@/screenkit/page/SettledPage';
 import { AUTH_INSET } from './authInset';
 
 /** The button at the far end of the header. */
@@ -42,11 +44,11 @@ export function AuthHeader({ fill, children }: AuthHeaderProps) {
   const rule = useAnimatedStyle(() => ({ opacity: fill.get() }));
   return (
     <HeaderFillContext value={fill}>
-      <View style={[styles.header, { paddingTop: top + space[1] }]}>
+      <SettledView style={[styles.header, { paddingTop: top + space[1] }]}>
         <HeaderFill fill={fill} />
         {children}
         <Animated.View style={[paint(styles.rule), rule]} />
-      </View>
+      </SettledView>
     </HeaderFillContext>
   );
 }
@@ -72,7 +74,7 @@ export function AuthHeaderRow({
   return (
     <View style={styles.row}>
       {onBack ? (
-        <HeaderButton icon="arrow-back" label={backLabel} onPress={onBack} />
+        <BackButton icon="arrow-back" label={backLabel} onPress={onBack} />
       ) : (
         <View style={styles.place} />
       )}

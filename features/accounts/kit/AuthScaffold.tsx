@@ -8,6 +8,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ScreenScrollView } from '@/screenkit/page/ScreenScrollView';
+import { SettledPage, SettledView } from '@/screenkit/page/SettledPage';
 import { useHeaderFill } from '@/screenkit/page/useHeaderFill';
 import { AuthFooter } from './AuthFooter';
 import { AuthHeader, AuthHeaderRow, type AuthTrailingAction } from './AuthHeader';
@@ -66,58 +67,62 @@ export function AuthScaffold({
   const handOver = useTitleHandOver();
 
   return (
-    <FieldAppearanceProvider value="raised">
-      <View style={paint(styles.page)}>
-        <AuthHeader fill={headerFill.fill}>
-          {header ?? (
-            <AuthHeaderRow
-              title={titleLine(text(title), accent)}
-              titleOpacity={handOver.barOpacity}
-              onBack={onBack}
-              backLabel={backLabel}
-              trailing={trailing}
-            />
-          )}
-          {progress && <AuthProgress {...progress} />}
-        </AuthHeader>
-        <ScreenScrollView
-          scrollY={handOver.scrollY}
-          showsVerticalScrollIndicator={false}
-          keyboardShouldPersistTaps="handled"
-          scrollEventThrottle={16}
-          onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
-          style={styles.scroller}
-          contentContainerStyle={[
-            styles.content,
-            { paddingBottom: space[6] + (footer ? footerHeight : 0) },
-          ]}
-        >
-          <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
-            {intro ?? <AuthTitle title={title} accent={accent} />}
-          </Animated.View>
-          {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
-          <View style={styles.body}>{children}</View>
-        </ScreenScrollView>
-        {footer ? (
-          <AuthFooter
-            bottom={footnote ? footnoteHeight : 0}
-            bottomInset={footnote ? 0 : bottom}
-            onHeight={setFooterHeight}
+    <SettledPage>
+      <FieldAppearanceProvider value="raised">
+        <View style={paint(styles.page)}>
+          <AuthHeader fill={headerFill.fill}>
+            {header ?? (
+              <AuthHeaderRow
+                title={titleLine(text(title), accent)}
+                titleOpacity={handOver.barOpacity}
+                onBack={onBack}
+                backLabel={backLabel}
+                trailing={trailing}
+              />
+            )}
+            {progress && <AuthProgress {...progress} />}
+          </AuthHeader>
+          <ScreenScrollView
+            scrollY={handOver.scrollY}
+            showsVerticalScrollIndicator={false}
+            keyboardShouldPersistTaps="handled"
+            scrollEventThrottle={16}
+            onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
+            style={styles.scroller}
+            contentContainerStyle={[
+              styles.content,
+              { paddingBottom: space[6] + (footer ? footerHeight : 0) },
+            ]}
           >
-            {footer}
-          </AuthFooter>
-        ) : null}
-        {footnote ? (
-          <View
-            style={[styles.footnote, { paddingBottom: bottom + space[2] }]}
-            onLayout={({ nativeEvent }) => setFootnoteHeight(Math.ceil(nativeEvent.layout.height))}
-          >
-            {footnote}
-          </View>
-        ) : null}
-        <BusyOverlay busy={busy} />
-      </View>
-    </FieldAppearanceProvider>
+            <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
+              {intro ?? <AuthTitle title={title} accent={accent} />}
+            </Animated.View>
+            {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
+            <View style={styles.body}>{children}</View>
+          </ScreenScrollView>
+          {footer ? (
+            <AuthFooter
+              bottom={footnote ? footnoteHeight : 0}
+              bottomInset={footnote ? 0 : bottom}
+              onHeight={setFooterHeight}
+            >
+              {footer}
+            </AuthFooter>
+          ) : null}
+          {footnote ? (
+            <SettledView
+              style={[styles.footnote, { paddingBottom: bottom + space[2] }]}
+              onLayout={({ nativeEvent }) =>
+                setFootnoteHeight(Math.ceil(nativeEvent.layout.height))
+              }
+            >
+              {footnote}
+            </SettledView>
+          ) : null}
+          <BusyOverlay busy={busy} />
+        </View>
+      </FieldAppearanceProvider>
+    </SettledPage>
   );
 }
 

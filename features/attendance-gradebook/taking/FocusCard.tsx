@@ -10,6 +10,7 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useUnhurried } from '@/presentation/useUnhurried';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
 import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
@@ -35,6 +36,9 @@ type FocusCardProps = {
  */
 const MAX_HEIGHT = 520;
 
+/** Nobody sees the next learner and marks them in less: the tap was the last one's second. */
+const LEAST_BETWEEN_MARKS_MS = 200;
+
 /** One learner at a time, with a mark that a thumb can't miss. */
 export function FocusCard({
   studentId,
@@ -50,6 +54,7 @@ export function FocusCard({
 }: FocusCardProps) {
   const { paint, text, format } = usePresentation();
   const fontScale = useFontScale();
+  const unhurried = useUnhurried(LEAST_BETWEEN_MARKS_MS);
   return (
     <View style={[styles.place, { maxHeight: MAX_HEIGHT * fontScale }]}>
       <Card style={styles.card}>
@@ -80,7 +85,7 @@ export function FocusCard({
               aria-label={format('Mark {0} {1}', [name, text(STATUS_LABEL[each])])}
               aria-selected={each === status}
               radius={radius.lg}
-              onPress={() => onMark(each)}
+              onPress={unhurried(() => onMark(each))}
               fill
               containerStyle={styles.mark}
               faceStyle={[
@@ -103,7 +108,7 @@ export function FocusCard({
             aria-label={text('Undo Last Mark')}
             aria-disabled={!canUndo}
             disabled={!canUndo}
-            onPress={onUndo}
+            onPress={unhurried(onUndo)}
           >
             <View style={[styles.action, !canUndo && styles.faded]}>
               <Icon name="undo" size="sm" color={color.textSecondary} />
@@ -113,7 +118,7 @@ export function FocusCard({
           <PressGlyph
             role="button"
             aria-label={format('Skip {0} For Now', [name])}
-            onPress={onSkip}
+            onPress={unhurried(onSkip)}
           >
             <View style={styles.action}>
               <Text style={paint([homeType.bodyStrong, styles.quiet])}>{text('Skip')}</Text>

@@ -12,7 +12,6 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
-import { SettledPage } from '@/screenkit/page/SettledPage';
 import type { ClassDetailModel } from '../../classes/detail/classDetailModel';
 import { AttendanceRemarkSheet } from './AttendanceRemarkSheet';
 import { AttendanceRow } from './AttendanceRow';
@@ -101,82 +100,80 @@ export function RegisterPage(props: RegisterPageProps) {
         )
       }
     >
-      <SettledPage>
-        <ScreenList
-          endInSight={!isList}
-          data={isList ? visible : []}
-          keyExtractor={({ id }) => id}
-          renderItem={({ item }) => (
-            <AttendanceRow
-              registerKey={listed.key}
-              studentId={item.id}
-              name={item.name}
-              lrn={item.lrn}
-              status={item.status}
-              remark={item.remark}
-              onMark={mark}
-              onNote={setNotedId}
+      <ScreenList
+        endInSight={!isList}
+        data={isList ? visible : []}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => (
+          <AttendanceRow
+            registerKey={listed.key}
+            studentId={item.id}
+            name={item.name}
+            lrn={item.lrn}
+            status={item.status}
+            remark={item.remark}
+            onMark={mark}
+            onNote={setNotedId}
+          />
+        )}
+        gap={space[2.5]}
+        ListHeaderComponentStyle={!isList && styles.whole}
+        keyboardShouldPersistTaps="handled"
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
+        ListHeaderComponent={
+          <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
+            <ScreenLargeTitle />
+            <DateStepper
+              date={date}
+              isToday={date === dateKey(now)}
+              onEarlier={() => changeDate(shiftDate(date, -1))}
+              onLater={() => changeDate(shiftDate(date, 1))}
+              onChoose={() => setChoosingDate(true)}
             />
-          )}
-          gap={space[2.5]}
-          ListHeaderComponentStyle={!isList && styles.whole}
-          keyboardShouldPersistTaps="handled"
-          initialNumToRender={12}
-          maxToRenderPerBatch={12}
-          windowSize={7}
-          ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
-          ListHeaderComponent={
-            <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
-              <ScreenLargeTitle />
-              <DateStepper
-                date={date}
-                isToday={date === dateKey(now)}
-                onEarlier={() => changeDate(shiftDate(date, -1))}
-                onLater={() => changeDate(shiftDate(date, 1))}
-                onChoose={() => setChoosingDate(true)}
-              />
-              <ModeSwitch mode={register.mode} onChange={register.setMode} />
-              <RegisterSummary
+            <ModeSwitch mode={register.mode} onChange={register.setMode} />
+            <RegisterSummary
+              counts={counts}
+              total={rows.length}
+              compact={!isList}
+              onAllPresent={markAllPresent}
+              onClear={
+                counts.counted > 0 || savedCount > 0
+                  ? () => {
+                      if (savedCount > 0) {
+                        setQuestion('clear');
+                      } else {
+                        clearMarks();
+                        setFilter('all');
+                      }
+                    }
+                  : undefined
+              }
+            />
+            {isList && (
+              <FindLearners
+                search={search}
+                onSearch={setSearch}
+                filter={filter}
+                onFilter={setFilter}
                 counts={counts}
                 total={rows.length}
-                compact={!isList}
-                onAllPresent={markAllPresent}
-                onClear={
-                  counts.counted > 0 || savedCount > 0
-                    ? () => {
-                        if (savedCount > 0) {
-                          setQuestion('clear');
-                        } else {
-                          clearMarks();
-                          setFilter('all');
-                        }
-                      }
-                    : undefined
-                }
               />
-              {isList && (
-                <FindLearners
-                  search={search}
-                  onSearch={setSearch}
-                  filter={filter}
-                  onFilter={setFilter}
-                  counts={counts}
-                  total={rows.length}
-                />
-              )}
-              {!isList && (
-                <OneByOne
-                  register={register}
-                  onReview={() => {
-                    setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
-                    register.setMode('roster');
-                  }}
-                />
-              )}
-            </View>
-          }
-        />
-      </SettledPage>
+            )}
+            {!isList && (
+              <OneByOne
+                register={register}
+                onReview={() => {
+                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
+                  register.setMode('roster');
+                }}
+              />
+            )}
+          </View>
+        }
+      />
       <DateSheet
         schoolClass={schoolClass}
         visible={isChoosingDate}

@@ -31,6 +31,19 @@ test('a second tap on what opened the register marks nobody, and then each tap c
   expect(onChoose).toHaveBeenCalledTimes(2);
 });
 
+test('of taps that follow each other too fast to see who comes next, only the first marks', () => {
+  const ana = { studentId: 'ana', name: 'Reyes, Ana', lrn: '42', status: null };
+  const place = { position: 1, total: 2, canUndo: false, onUndo: onChoose, onSkip: onChoose };
+  render(<FocusCard {...ana} {...place} onMark={onChoose} />);
+  later();
+  const tapAt = (timestamp: number) =>
+    fireEvent.press(screen.getByText('Present'), { nativeEvent: { timestamp } });
+  for (const time of [1000, 1040, 1199]) tapAt(time);
+  expect(onChoose).toHaveBeenCalledTimes(1);
+  for (const time of [1260, 1520, 1780]) tapAt(time);
+  expect(onChoose).toHaveBeenCalledTimes(4);
+});
+
 test('a thumb that marks on after the last learner opens nothing', () => {
   render(<FocusDone counts={tally({})} total={2} onReview={onChoose} onStartOver={onChoose} />);
   expectOneAnswer('Review the Unmarked');

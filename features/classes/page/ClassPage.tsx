@@ -12,7 +12,6 @@ import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenList } from '@/screenkit/page/ScreenList';
-import { SettledPage } from '@/screenkit/page/SettledPage';
 import type { ClassDetailModel, ClassRosterEntry } from '../detail/classDetailModel';
 import { currentPeriod } from '../detail/useClassDetail';
 import { ClassRecordActions } from '../record/ClassRecordActions';
@@ -103,6 +102,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
       listLargeTitle
       titleCollapseAt={collapseAt}
       navClearance={false}
+      shown={visible.length > 0}
       header={
         <ScreenHeader
           title={schoolClass.subjectName}
@@ -116,115 +116,113 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
         />
       }
     >
-      <SettledPage shown={visible.length > 0}>
-        <ScreenList
-          ref={list}
-          data={isWhole ? visible : []}
-          keyExtractor={({ id }) => id}
-          renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
-          gap={space[2.5]}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-          showsVerticalScrollIndicator={false}
-          // No more are in sight when the page opens; the others follow at once.
-          initialNumToRender={1}
-          maxToRenderPerBatch={12}
-          windowSize={7}
-          contentContainerStyle={{ paddingBottom: bottom + (isArchived ? 32 : 112) }}
-          ListHeaderComponent={
-            <View
-              style={styles.column}
-              onLayout={({ nativeEvent }) => {
-                places.current.column = nativeEvent.layout.y;
+      <ScreenList
+        ref={list}
+        data={isWhole ? visible : []}
+        keyExtractor={({ id }) => id}
+        renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
+        gap={space[2.5]}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        showsVerticalScrollIndicator={false}
+        // No more are in sight when the page opens; the others follow at once.
+        initialNumToRender={1}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        contentContainerStyle={{ paddingBottom: bottom + (isArchived ? 32 : 112) }}
+        ListHeaderComponent={
+          <View
+            style={styles.column}
+            onLayout={({ nativeEvent }) => {
+              places.current.column = nativeEvent.layout.y;
+            }}
+          >
+            <ClassHero
+              classId={classId}
+              group={schoolClass.subjectGroup}
+              subjectName={schoolClass.subjectName}
+              subjectCode={schoolClass.subjectCode}
+              sectionLabel={schoolClass.sectionLabel}
+              startTime={schoolClass.startTime}
+              endTime={schoolClass.endTime}
+              meetingDays={schoolClass.meetingDays}
+              room={schoolClass.room}
+              timeContext={timeContext(status)}
+              onNameBottom={(nameBottom) => {
+                const edge = places.current.column + TOP + nameBottom;
+                setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
               }}
-            >
-              <ClassHero
-                classId={classId}
-                group={schoolClass.subjectGroup}
-                subjectName={schoolClass.subjectName}
-                subjectCode={schoolClass.subjectCode}
-                sectionLabel={schoolClass.sectionLabel}
-                startTime={schoolClass.startTime}
-                endTime={schoolClass.endTime}
-                meetingDays={schoolClass.meetingDays}
-                room={schoolClass.room}
-                timeContext={timeContext(status)}
-                onNameBottom={(nameBottom) => {
-                  const edge = places.current.column + TOP + nameBottom;
-                  setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
+            />
+            <ClassTiles
+              classId={classId}
+              schoolClass={schoolClass}
+              period={period}
+              onShowFlagged={() => {
+                showLearners('flagged');
+                scrollToRoster();
+              }}
+            />
+            <TodayCard
+              today={status}
+              now={now}
+              size={schoolClass.size}
+              marked={schoolClass.markedToday}
+              counts={{
+                present: schoolClass.presentToday,
+                late: schoolClass.lateToday,
+                absent: schoolClass.absentToday,
+                excused: schoolClass.excusedToday,
+              }}
+              archived={isArchived}
+            />
+            {isWhole && (
+              <View
+                onLayout={({ nativeEvent }) => {
+                  places.current.roster = nativeEvent.layout.y;
                 }}
-              />
-              <ClassTiles
-                classId={classId}
-                schoolClass={schoolClass}
-                period={period}
-                onShowFlagged={() => {
-                  showLearners('flagged');
-                  scrollToRoster();
-                }}
-              />
-              <TodayCard
-                today={status}
-                now={now}
-                size={schoolClass.size}
-                marked={schoolClass.markedToday}
-                counts={{
-                  present: schoolClass.presentToday,
-                  late: schoolClass.lateToday,
-                  absent: schoolClass.absentToday,
-                  excused: schoolClass.excusedToday,
-                }}
-                archived={isArchived}
-              />
-              {isWhole && (
-                <View
-                  onLayout={({ nativeEvent }) => {
-                    places.current.roster = nativeEvent.layout.y;
-                  }}
-                >
-                  <RosterHeader
-                    total={roster.length}
-                    visible={visible.length}
-                    query={query}
-                    onQuery={setQuery}
-                    filter={filter}
-                    onFilter={setFilter}
-                    flagged={flagged}
-                    onAdd={addStudent}
-                    onSearchFocus={scrollToRoster}
-                  />
-                </View>
-              )}
-            </View>
-          }
-          ListEmptyComponent={
-            isWhole ? (
-              <NoLearners
-                hasLearners={roster.length > 0}
-                query={query}
-                filter={filter}
-                riskChecked={isRiskChecked(schoolClass)}
-                onAdd={addStudent}
-                onShowAll={() => showLearners('all')}
-              />
-            ) : null
-          }
-          ListFooterComponent={
-            isWhole ? (
-              <AfterFirstPaint>
-                <ClassInfo of={schoolClass} />
-              </AfterFirstPaint>
-            ) : null
-          }
+              >
+                <RosterHeader
+                  total={roster.length}
+                  visible={visible.length}
+                  query={query}
+                  onQuery={setQuery}
+                  filter={filter}
+                  onFilter={setFilter}
+                  flagged={flagged}
+                  onAdd={addStudent}
+                  onSearchFocus={scrollToRoster}
+                />
+              </View>
+            )}
+          </View>
+        }
+        ListEmptyComponent={
+          isWhole ? (
+            <NoLearners
+              hasLearners={roster.length > 0}
+              query={query}
+              filter={filter}
+              riskChecked={isRiskChecked(schoolClass)}
+              onAdd={addStudent}
+              onShowAll={() => showLearners('all')}
+            />
+          ) : null
+        }
+        ListFooterComponent={
+          isWhole ? (
+            <AfterFirstPaint>
+              <ClassInfo of={schoolClass} />
+            </AfterFirstPaint>
+          ) : null
+        }
+      />
+      {!isArchived && (
+        <ClassRecordActions
+          hasStudents={roster.length > 0}
+          onAttendance={() => router.push(`${page}/attendance`)}
+          onAssessment={() => router.push(`${page}/items/new?quarter=${period}`)}
         />
-        {!isArchived && (
-          <ClassRecordActions
-            hasStudents={roster.length > 0}
-            onAttendance={() => router.push(`${page}/attendance`)}
-            onAssessment={() => router.push(`${page}/items/new?quarter=${period}`)}
-          />
-        )}
-      </SettledPage>
+      )}
       {archive.question}
     </Screen>
   );

@@ -1,5 +1,5 @@
 import { Image, type ImageSource } from 'expo-image';
-import { use, useState } from 'react';
+import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/platform/fontScale';
@@ -13,7 +13,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { SettledContext } from '@/screenkit/page/SettledPage';
+import { SettledView } from '@/screenkit/page/SettledPage';
 
 const TAKE_ATTENDANCE: ImageSource = require('@/assets/icons/take-attendance-solid.png');
 const NEW_ASSESSMENT: ImageSource = require('@/assets/icons/new-assessment-solid.png');
@@ -34,7 +34,6 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
   const { height } = useWindowSize();
   const { bottom } = useSafeAreaInsets();
   const isTyping = useOpenKeyboardHeight() > 0;
-  const isSettled = use(SettledContext);
   const [isOpen, setOpen] = useState(false);
   if (isTyping && isOpen) setOpen(false);
 
@@ -45,22 +44,20 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
   return (
     <>
       {!isTyping && (
-        <PressSurface
-          role="button"
-          aria-label={text('Record for this class')}
-          accessibilityHint={text('Opens attendance and assessment actions')}
-          aria-expanded={isOpen}
-          radius={BUTTON_SIZE / 2}
-          onPress={() => setOpen(true)}
-          containerStyle={[
-            styles.place,
-            { bottom: bottom + space[4] },
-            !isSettled && styles.untouchable,
-          ]}
-          faceStyle={styles.button}
-        >
-          <Icon name="add" size={32} color={color.textInverse} />
-        </PressSurface>
+        <SettledView style={[styles.place, { bottom: bottom + space[4] }]}>
+          <PressSurface
+            role="button"
+            aria-label={text('Record for this class')}
+            accessibilityHint={text('Opens attendance and assessment actions')}
+            aria-expanded={isOpen}
+            radius={BUTTON_SIZE / 2}
+            onPress={() => setOpen(true)}
+            containerStyle={styles.raised}
+            faceStyle={styles.button}
+          >
+            <Icon name="add" size={32} color={color.textInverse} />
+          </PressSurface>
+        </SettledView>
       )}
       <Sheet visible={isOpen} title="Record for This Class" onDismiss={() => setOpen(false)}>
         <ScrollView
@@ -135,8 +132,8 @@ function EnrolmentNotice() {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: space[5], boxShadow: shadow.raised },
-  untouchable: { pointerEvents: 'none' },
+  place: { position: 'absolute', right: space[5] },
+  raised: { boxShadow: shadow.raised },
   button: {
     width: BUTTON_SIZE,
     height: BUTTON_SIZE,

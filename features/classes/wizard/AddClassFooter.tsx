@@ -1,7 +1,6 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanimated';
 import { Button } from '@/presentation/Button';
-import { SeenFirst } from '@/presentation/SeenFirst';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { LAST_STEP } from './addClassSteps';
@@ -19,7 +18,7 @@ const APPEAR = FadeIn.duration(duration.base);
 /** The buttons that lead through the wizard. The first step has nothing to go back to. */
 export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFooterProps) {
   return (
-    <SeenFirst shown={step} style={styles.row}>
+    <View style={styles.row}>
       {step > 0 && (
         <Animated.View entering={APPEAR} layout={MAKE_ROOM} style={styles.back}>
           <Button
@@ -39,7 +38,7 @@ export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFoote
           onPress={onContinue}
         />
       </Animated.View>
-    </SeenFirst>
+    </View>
   );
 }
 

@@ -1,0 +1,16 @@
+import type { IconName } from '@/presentation/Icon';
+import { useUnhurried } from '@/presentation/useUnhurried';
+import { HeaderButton } from './HeaderButton';
+
+type BackButtonProps = {
+  icon?: IconName;
+  /** In English. */
+  label: string;
+  onPress?: () => void;
+};
+
+/** Two quick taps go back one page. The phone's own back key keeps its pace. */
+export function BackButton({ icon = 'back', label, onPress }: BackButtonProps) {
+  const unhurried = useUnhurried();
+  return <HeaderButton icon={icon} label={label} onPress={onPress && unhurried(onPress)} />;
+}
