@@ -46,10 +46,11 @@ const LEGACY_KEYS = {
 
 const textOrNone = z.string().nullable().catch(null);
 
+/** Whatever else is missing or broken, an account that may hold unsent work stays known. */
 const recordSchema = z.object({
   id: z.string().min(1),
   db: textOrNone,
-  profile: z.unknown().transform(parseSavedAccount),
+  profile: z.unknown().optional().transform(parseSavedAccount),
   sealed: z.boolean().catch(false),
   unsent: z.number().nullable().catch(null),
   lastUsedAt: z.number().catch(0),
