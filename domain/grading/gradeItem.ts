@@ -5,6 +5,7 @@ import { gradeComponentSchema } from '@/domain/grading/gradeComponents';
 import { type GradingConfig, gradingConfigSchema } from '@/domain/grading/gradingConfig';
 import { isValidPeriod, quarterSchema } from '@/domain/grading/gradingPeriods';
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
+import { longest } from '../lengths';
 
 /** An assessment as a teacher enters it. */
 export const gradeItemSchema = z.object({
@@ -12,7 +13,7 @@ export const gradeItemSchema = z.object({
     .string()
     .trim()
     .min(1, 'Enter an assessment name.')
-    .max(100, 'Use 100 characters or fewer.'),
+    .check(longest(100, 'Use 100 characters or fewer.')),
   component: gradeComponentSchema,
   quarter: quarterSchema,
   maxScore: z

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { longest } from '../lengths';
 
 /** What the server can tell a teacher about their account. */
 export const ACCOUNT_NOTICE_KINDS = [
@@ -26,12 +27,12 @@ export const announcementSchema = z.object({
     .string()
     .trim()
     .min(1, 'Give the announcement a title.')
-    .max(ANNOUNCEMENT_TITLE_MAX, 'A title has at most 120 characters.'),
+    .check(longest(ANNOUNCEMENT_TITLE_MAX, 'A title has at most 120 characters.')),
   body: z
     .string()
     .trim()
     .min(1, 'Write the announcement.')
-    .max(ANNOUNCEMENT_BODY_MAX, 'An announcement has at most 500 characters.'),
+    .check(longest(ANNOUNCEMENT_BODY_MAX, 'An announcement has at most 500 characters.')),
 });
 
 export type Announcement = z.infer<typeof announcementSchema>;

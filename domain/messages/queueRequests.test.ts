@@ -47,6 +47,13 @@ test.each([
 const future = 'scheduledFor: Choose a future delivery date and time.';
 
 test.each([
+  [alertRequestSchema, { ...alert, flagIds: ids(201), schedule: 'custom' }],
+  [reportRequestSchema, { ...report, classIds: ids(51), schedule: 'custom' }],
+])('too many at once don’t hide what is wrong with the time, %#', (schema, request) => {
+  expect(problemsOf(schema, request)).toContain(future);
+});
+
+test.each([
   [alertRequestSchema, { ...alert, schedule: 'custom' }, [future]],
   [alertRequestSchema, { ...alert, schedule: 'custom', scheduledFor: NOW }, [future]],
   [

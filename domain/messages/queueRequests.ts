@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { isFutureDeliveryTime } from '@/domain/messages/deliveryTime';
+import { longest } from '../lengths';
 
 const channelSchema = z.enum(['sms', 'email']);
 const scheduleSchema = z.enum(['now', 'next_window', 'custom']);
@@ -11,7 +12,7 @@ const deliveryFields = {
   channels: z
     .array(channelSchema)
     .min(1)
-    .max(2)
+    .check(longest(2))
     .refine((channels) => new Set(channels).size === channels.length),
   schedule: scheduleSchema,
   scheduledFor: z.iso.datetime({ offset: true }).optional(),
@@ -34,7 +35,7 @@ function checkDeliveryTime(
 
 /** The fields of an alert request; the server judges the time by its own clock. */
 export const alertFieldsSchema = z.object({
-  flagIds: z.array(z.guid()).min(1).max(200),
+  flagIds: z.array(z.guid()).min(1).check(longest(200)),
   ...deliveryFields,
 });
 
@@ -54,7 +55,7 @@ export type ReportPeriod = z.infer<typeof reportPeriodSchema>;
 
 /** The fields of a report request; the server judges the time by its own clock. */
 export const reportFieldsSchema = z.object({
-  classIds: z.array(z.guid()).min(1).max(50),
+  classIds: z.array(z.guid()).min(1).check(longest(50)),
   period: reportPeriodSchema,
   include: z
     .object({ attendance: z.boolean(), grades: z.boolean() })

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { EMAIL_PATTERN } from '@/domain/people/email';
+import { longest } from '../lengths';
 
 export const GUARDIAN_RELATIONSHIPS = [
   'Mother',
@@ -27,8 +28,8 @@ export const contactSchema = z
       .string()
       .trim()
       .min(1, 'Enter the guardian’s name.')
-      .max(100, 'Use 100 characters or fewer.'),
-    relationship: z.string().trim().max(60, 'Use 60 characters or fewer.').optional(),
+      .check(longest(100, 'Use 100 characters or fewer.')),
+    relationship: z.string().trim().check(longest(60, 'Use 60 characters or fewer.')).optional(),
     mobileNumber: z
       .string()
       .trim()
@@ -38,7 +39,7 @@ export const contactSchema = z
       .string()
       .trim()
       .regex(EMAIL_PATTERN, 'Enter a valid email address.')
-      .max(254, 'Use 254 characters or fewer.')
+      .check(longest(254, 'Use 254 characters or fewer.'))
       .optional(),
     isPrimary: z.boolean().default(false),
     consent: consentSchema,

@@ -1,6 +1,7 @@
 import { z } from 'zod';
 import { lrnSchema } from '@/domain/people/lrn';
 import { optionalCalendarDateSchema } from '@/domain/schedule/calendarDates';
+import { longest } from '../lengths';
 
 const NAME_PART_MAX = 100;
 
@@ -8,10 +9,10 @@ const namePartSchema = z.string().trim();
 
 export const requiredNamePartSchema = namePartSchema
   .min(1, 'This is required.')
-  .max(NAME_PART_MAX, 'Use 100 characters or fewer.');
+  .check(longest(NAME_PART_MAX, 'Use 100 characters or fewer.'));
 
 export const optionalNamePartSchema = namePartSchema
-  .max(NAME_PART_MAX, 'Use 100 characters or fewer.')
+  .check(longest(NAME_PART_MAX, 'Use 100 characters or fewer.'))
   .transform((text) => text || undefined)
   .optional();
 

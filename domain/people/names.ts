@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import type { Honorific } from '@/domain/people/honorifics';
+import { longest } from '../lengths';
 
 /** What a teacher tells about themselves; unanswered texts are empty. */
 export type TeacherProfile = {
@@ -15,21 +16,21 @@ export const firstNameSchema = z
   .string()
   .trim()
   .min(1, 'Enter your first name.')
-  .max(60, 'Use 60 characters or fewer.');
+  .check(longest(60, 'Use 60 characters or fewer.'));
 
 export const lastNameSchema = z
   .string()
   .trim()
   .min(1, 'Enter your last name.')
-  .max(60, 'Use 60 characters or fewer.');
+  .check(longest(60, 'Use 60 characters or fewer.'));
 
 export const fullNameSchema = z
   .string()
   .trim()
   .min(1, 'Enter your full name.')
-  .max(120, 'Use 120 characters or fewer.');
+  .check(longest(120, 'Use 120 characters or fewer.'));
 
-export const nicknameSchema = z.string().trim().max(40, 'Use 40 characters or fewer.');
+export const nicknameSchema = z.string().trim().check(longest(40, 'Use 40 characters or fewer.'));
 
 export function composeFullName(firstName: string, lastName: string): string {
   return [firstName.trim(), lastName.trim()].filter(Boolean).join(' ');

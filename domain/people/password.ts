@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { longest, shortest } from '../lengths';
 
 export const PASSWORD_POLICY_HINT =
   'At least 8 characters, with an uppercase letter, a lowercase letter, a digit, and a symbol.';
@@ -6,8 +7,8 @@ export const PASSWORD_POLICY_HINT =
 /** A new password, never trimmed: a space counts as a symbol. */
 export const passwordSchema = z
   .string()
-  .min(8, 'Use at least 8 characters.')
-  .max(72, 'Use 72 characters or fewer.')
+  .check(shortest(8, 'Use at least 8 characters.'))
+  .check(longest(72, 'Use 72 characters or fewer.'))
   .regex(/[a-z]/, 'Include a lowercase letter.')
   .regex(/[A-Z]/, 'Include an uppercase letter.')
   .regex(/[0-9]/, 'Include a digit.')

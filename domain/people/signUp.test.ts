@@ -82,6 +82,7 @@ test.each([
   ],
   [`Aa1 ${'x'.repeat(69)}`, [': Use 72 characters or fewer.']],
   ['Abcdef 1', []],
+  ['😀77Abc_', []],
 ])('the password %p', (password, problems) => {
   expect(problemsOf(passwordSchema, password)).toEqual(problems);
 });

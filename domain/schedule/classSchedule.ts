@@ -1,12 +1,13 @@
 import { z } from 'zod';
 import { weekdaySchema } from '@/domain/schedule/weekdays';
+import { longest } from '../lengths';
 
 /** A time as "HH:MM". Such times compare as text. */
 export const timeOfDaySchema = z
   .string()
   .regex(/^([01][0-9]|2[0-3]):[0-5][0-9]$/, 'Use a time like 09:00.');
 
-export const roomSchema = z.string().trim().max(60, 'Use 60 characters or fewer.');
+export const roomSchema = z.string().trim().check(longest(60, 'Use 60 characters or fewer.'));
 
 export const classScheduleSchema = z
   .object({

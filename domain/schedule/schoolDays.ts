@@ -7,6 +7,7 @@ import {
   weekdayOfDate,
 } from '@/domain/schedule/schoolDates';
 import type { Weekday } from '@/domain/schedule/weekdays';
+import { longest } from '../lengths';
 
 export const SCHOOL_DAY_NOTE_MAX = 80;
 
@@ -21,7 +22,7 @@ export type SchoolDayState = z.infer<typeof schoolDayStateSchema>;
 const noteSchema = z
   .string()
   .trim()
-  .max(SCHOOL_DAY_NOTE_MAX, 'Use 80 characters or fewer.')
+  .check(longest(SCHOOL_DAY_NOTE_MAX, 'Use 80 characters or fewer.'))
   .optional();
 
 export const schoolDaySchema = z

@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
+import { longest } from '../lengths';
 
 export const attendanceStatusSchema = z.enum(['present', 'absent', 'late', 'excused']);
 
@@ -10,7 +11,7 @@ export const attendanceInputSchema = z.object({
   date: calendarDateSchema,
   marks: z.record(z.guid(), attendanceStatusSchema),
   remarks: z
-    .record(z.guid(), z.string().trim().max(1000, 'Use 1,000 characters or fewer.'))
+    .record(z.guid(), z.string().trim().check(longest(1000, 'Use 1,000 characters or fewer.')))
     .default({}),
 });
 

@@ -2,6 +2,7 @@ import { z } from 'zod';
 import { emailSchema } from '@/domain/people/email';
 import { fullNameSchema } from '@/domain/people/names';
 import { abbreviationSchema, schoolIdNumberSchema } from '@/domain/school/schoolIdentity';
+import { longest, shortest } from '../lengths';
 
 export const SCHOOL_TYPES = ['public', 'private', 'other'] as const;
 
@@ -27,12 +28,15 @@ export const schoolTypeSchema = z.enum(SCHOOL_TYPES, 'Choose a school type.');
 export const institutionNameSchema = z
   .string()
   .trim()
-  .min(2, 'Enter at least 2 characters.')
-  .max(200, 'Use 200 characters or fewer.');
+  .check(shortest(2, 'Enter at least 2 characters.'))
+  .check(longest(200, 'Use 200 characters or fewer.'));
 
-export const addressSchema = z.string().trim().max(300, 'Use 300 characters or fewer.');
-export const contactPhoneSchema = z.string().trim().max(40, 'Use 40 characters or fewer.');
-export const positionSchema = z.string().trim().max(80, 'Use 80 characters or fewer.');
+export const addressSchema = z.string().trim().check(longest(300, 'Use 300 characters or fewer.'));
+export const contactPhoneSchema = z
+  .string()
+  .trim()
+  .check(longest(40, 'Use 40 characters or fewer.'));
+export const positionSchema = z.string().trim().check(longest(80, 'Use 80 characters or fewer.'));
 
 export const schoolProfileSchema = z.object({
   name: institutionNameSchema,

@@ -3,12 +3,13 @@ import { numberFromText } from '@/domain/grading/numberFromText';
 import { weightPresetSchema } from '@/domain/grading/weightPresets';
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
 import { classScheduleSchema } from '@/domain/schedule/classSchedule';
+import { longest } from '../lengths';
 
 const nameSchema = z
   .string()
   .trim()
   .min(1, 'This is required.')
-  .max(100, 'Use 100 characters or fewer.');
+  .check(longest(100, 'Use 100 characters or fewer.'));
 
 const OUT_OF_RANGE = 'That sort order is out of range.';
 const NOT_WHOLE = 'Sort order must be a whole number.';
@@ -35,7 +36,7 @@ export const subjectSchema = z.object({
   code: z
     .string()
     .trim()
-    .max(32, 'Use 32 characters or fewer.')
+    .check(longest(32, 'Use 32 characters or fewer.'))
     .transform((text) => text || undefined)
     .optional(),
   weightPreset: weightPresetSchema,
@@ -47,7 +48,7 @@ export const schoolYearSchema = z
       .string()
       .trim()
       .min(1, 'Enter a label, such as 2026-2027.')
-      .max(40, 'Use 40 characters or fewer.'),
+      .check(longest(40, 'Use 40 characters or fewer.')),
     startDate: calendarDateSchema,
     endDate: calendarDateSchema,
   })

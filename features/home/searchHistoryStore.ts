@@ -1,5 +1,6 @@
 import { z } from 'zod';
 import { create } from 'zustand';
+import { longest } from '@/domain/lengths';
 import { makeWriteChain } from '@/platform/writeChain';
 import { database } from '@/records/database';
 import { normalizeSearch, SEARCH_GROUPS, type SearchFilterValue } from './searchRules';
@@ -9,7 +10,7 @@ const WORKSPACES_KEPT = 16;
 const STORAGE_KEY = 'elom_recent_searches_v1';
 
 const recentSearchSchema = z.object({
-  query: z.string().trim().min(1).max(160),
+  query: z.string().trim().min(1).check(longest(160)),
   filter: z.enum(['All', ...SEARCH_GROUPS]),
 });
 
