@@ -1,14 +1,20 @@
 import MaskedView from '@react-native-masked-view/masked-view';
 import { BlurTargetView, BlurView } from 'expo-blur';
 import { LinearGradient } from 'expo-linear-gradient';
-import { StyleSheet } from 'react-native';
+import { Platform, StyleSheet, View } from 'react-native';
 import type * as Types from './blur.types';
 
 export const BlurSource: Types.BlurSource = BlurTargetView;
 
 const shade = (opacity: number) => `rgba(0, 0, 0, ${opacity})`;
 
-/** Blurs its source from Android 12 on; older phones get a translucent tint. */
+/** Phones before Android 12 draw the tint alone: the densest, or texts would show through. */
+const OPAQUE_TINT = {
+  light: 'systemChromeMaterialLight',
+  dark: 'systemThickMaterialDark',
+} as const;
+const canBlur = Number(Platform.Version) >= 31;
+
 export const FadingBlur: Types.FadingBlur = ({ source, tint, intensity, opacities, ...props }) => {
   const [top, second, ...rest] = opacities;
   const mask = (
@@ -18,14 +24,21 @@ export const FadingBlur: Types.FadingBlur = ({ source, tint, intensity, opacitie
     />
   );
   return (
-    <MaskedView {...props} androidRenderingMode="hardware" maskElement={mask}>
-      <BlurView
-        blurTarget={source}
-        blurMethod="dimezisBlurViewSdk31Plus"
-        tint={tint}
-        intensity={intensity}
+    // A masked view takes all touches, whatever its `pointerEvents`: only plain views heed them.
+    <View {...props}>
+      <MaskedView
+        androidRenderingMode="hardware"
+        maskElement={mask}
         style={StyleSheet.absoluteFill}
-      />
-    </MaskedView>
+      >
+        <BlurView
+          blurTarget={source}
+          blurMethod="dimezisBlurViewSdk31Plus"
+          tint={canBlur ? tint : OPAQUE_TINT[tint]}
+          intensity={canBlur ? intensity : 100}
+          style={StyleSheet.absoluteFill}
+        />
+      </MaskedView>
+    </View>
   );
 };
