@@ -2,7 +2,7 @@ import { useRouter } from 'expo-router';
 import { useGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import type { ClassDetailModel } from '../detail/classDetailModel';
 import { type GlanceTile, GlanceTiles } from './GlanceTiles';
-import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './spokenTiles';
 
 type ClassTilesProps = {
   classId: string;

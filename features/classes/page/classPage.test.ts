@@ -1,7 +1,7 @@
 import { EMPTY_GRADE_BOOK } from '@/features/attendance-gradebook/gradebook/gradeBook';
 import { type ClassRosterEntry, EMPTY_CLASS_DETAIL } from '../detail/classDetailModel';
 import { findLearners, type LearnerFilter } from './findLearners';
-import { spokenAttendance, spokenAverage, spokenFlags } from './glanceTiles';
+import { spokenAttendance, spokenAverage, spokenFlags } from './spokenTiles';
 
 const ROSTER: ClassRosterEntry[] = [
   { id: '1', name: 'Ibañez, José', lrn: '136728140987', flag: null },
