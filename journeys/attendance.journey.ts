@@ -212,9 +212,15 @@ test('marks left by the phone’s back are there after another register, midnigh
 
   await page.goto(`${mathematics}/attendance?date=2026-09-15`);
   await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+  expect(new Set(await marked()).size).toBe(2);
+  await learnerMark(page, 'Excused').tap();
+  await button(page, 'Earlier Day').tap();
+  await button(page, 'Discard And Change').tap();
+  await expect(onTop(page, 'Sep 14, 2026')).toBeVisible();
+  await button(page, 'Later Day').tap();
+  await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
   await button(page, 'Back To Class').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
-  expect(new Set(await marked()).size).toBe(2);
 });
 
 test('marks saved offline are there after a restart, and reach the server once', async ({

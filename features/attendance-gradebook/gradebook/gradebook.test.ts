@@ -1,7 +1,12 @@
 import type { Session } from '@supabase/supabase-js';
+import { act, renderHook } from '@testing-library/react-native';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { database } from '@/records/database';
+import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
+import { closeKeptDrafts, countUnsavedWork, openKeptDrafts } from '@/records/drafts/keptDrafts';
+import { scoreDraft } from '@/records/drafts/scoreDraft';
+import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { readComponentWeights } from './componentWeights';
 import { createItem, deleteItem, updateItem } from './gradeItems';
 import { readGradeBook } from './readGradeBook';
@@ -179,4 +184,40 @@ test('a stored score above its maximum fails the book, rather than a grade above
   await saveScores(item, [{ studentId: ana, score: 18 }], 'me');
   await database.write((block) => block.collection('grade_items').update(item, { maxScore: 9 }));
   await expect(readGradeBook('quarters', 1)).rejects.toThrow('between zero and its assessment');
+});
+
+test('typed scores outlast another score sheet and a restart, until they are saved', async () => {
+  await openKeptDrafts();
+  const first = await createItem('quarters', quiz);
+  const second = await createItem('quarters', { ...quiz, name: 'Quiz 2' });
+  const open = async (key: string) => {
+    const saved = { key, scores: Object.fromEntries(await readScores(key)) };
+    return renderHook(() => useScreenDraft(scoreDraft, key, saved)).result.current;
+  };
+  const type = (text: string) => act(() => useGradeScoreDraft.getState().setValue(ana, text));
+  const save = async (itemId: string) => {
+    const score = Number(useGradeScoreDraft.getState().values[ana]);
+    await saveScores(itemId, [{ studentId: ana, score }], 'me');
+  };
+  await open(first);
+  type('12');
+  const sheet = await open(second);
+  type('7');
+  await save(second);
+  act(() => sheet.drop());
+  expect(await countUnsavedWork()).toEqual({ count: 1, last: { itemId: first } });
+
+  await closeKeptDrafts();
+  await openKeptDrafts();
+  await open(first);
+  await save(first);
+  expect(await readScores(first)).toEqual(new Map([[ana, 12]]));
+  expect(await countUnsavedWork()).toMatchObject({ count: 0 });
+
+  await open(second);
+  type('9');
+  expect(await countUnsavedWork()).toMatchObject({ count: 1 });
+  await deleteItem(second);
+  expect(await countUnsavedWork()).toMatchObject({ count: 0 });
+  await closeKeptDrafts();
 });
