@@ -90,7 +90,9 @@ const styles = StyleSheet.create({
     color: color.textPrimary,
   },
   title: {
-    ...typeface('displayBold', 'xl', 'tight'),
+    // Android cuts off what reaches out of its line. The block counts with a lower one.
+    ...typeface('displayBold', 'xl', 'snug'),
+    marginVertical: -space[0.5],
     letterSpacing: fontSize.xl * tracking.tight,
     color: color.textPrimary,
   },
