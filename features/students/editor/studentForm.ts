@@ -38,9 +38,6 @@ export function formOf(student: Student | null): StudentForm {
   };
 }
 
-export const isSameForm = (a: StudentForm, b: StudentForm) =>
-  (Object.keys(BLANK_STUDENT) as StudentField[]).every((field) => a[field] === b[field]);
-
 export type StudentErrors = Partial<Record<StudentField, string>>;
 
 type CheckedForm =

@@ -1,9 +1,9 @@
-import { type RefObject, useRef, useState } from 'react';
+import { type RefObject, useRef } from 'react';
 import type { TextInput } from 'react-native';
-import { failureMessage } from '@/domain/messages/failureMessage';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
-import { keepChanges } from '@/records/drafts/keepChanges';
+import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -13,10 +13,8 @@ import {
   BLANK_STUDENT,
   checkForm,
   formOf,
-  isSameForm,
   type StudentErrors,
   type StudentField,
-  type StudentForm,
 } from './studentForm';
 
 export type TextField = Exclude<StudentField, 'birthdate' | 'sex'>;
@@ -38,68 +36,59 @@ function useStudentInputs(): StudentInputs {
 export function useStudentEditor(classId: string, studentId: string | null) {
   const toast = useToast();
   const leave = useBackOr(`/classes/${classId}`);
+  const recordId = `${classId}:${studentId ?? 'new'}`;
   const { data, loading, error, retry } = useLiveQuery<EditedStudent | null>({
     name: 'student-editor',
     tables: ['classes', 'students', 'enrollments', 'school_memberships', 'schools'],
-    key: `${classId}:${studentId ?? 'new'}`,
+    key: recordId,
     read: () => readStudentEditor(classId, studentId),
     initial: null,
     reportErrors: false,
   });
-  const [baseline, setBaseline] = useState<StudentForm | null>(null);
-  const [form, setForm] = useState(BLANK_STUDENT);
-  const [failure, setFailure] = useState<string | null>(null);
-  const [busy, setBusy] = useState(false);
+  const form = useEntries(data && formOf(data.student), BLANK_STUDENT, recordId);
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const { errors, check, show } = useFieldErrors<StudentField>();
   const inputs = useStudentInputs();
-
-  const isChanged = baseline !== null && !isSameForm(form, baseline);
-  const stored = data && formOf(data.student);
-  if (stored && !(baseline && isSameForm(stored, baseline))) {
-    setBaseline(stored);
-    setForm(baseline ? keepChanges(form, baseline, stored) : stored);
-  }
   const isOpen = data !== null && error === null;
-  const guard = useUnsavedChanges(isChanged, busy);
+  const guard = useUnsavedChanges(form.isChanged, busy);
 
   function refuse(refusals: StudentErrors, first: StudentField | undefined) {
     show(refusals);
     if (first && first in inputs) inputs[first as TextField].current?.focus();
   }
 
-  async function save() {
+  async function saveStudent() {
     if (busy || loading || !isOpen) return;
-    const checked = checkForm(form);
-    setFailure(null);
+    const checked = checkForm(form.entries);
+    clearFailure();
     if (!(await check(() => checked.errors)) || !checked.student) {
       refuse(checked.errors, checked.student ? undefined : checked.firstField);
       return;
     }
-    setBusy(true);
-    try {
+    const { student } = checked;
+    let refusal = '';
+    await save(async () => {
       if (studentId) {
-        await updateStudent(studentId, checked.student);
+        await updateStudent(studentId, student);
       } else {
-        const added = await addStudentToClass(classId, checked.student);
+        const added = await addStudentToClass(classId, student);
         if (!added.ok) {
-          setBusy(false);
-          // Fields take the focus only once they are drawn as free again.
-          await check(() => ({ lrn: added.message }));
-          inputs.lrn.current?.focus();
+          refusal = added.message;
           return;
         }
       }
-    } catch (reason) {
-      setFailure(failureMessage(reason, 'Could not save this student.'));
-      setBusy(false);
-      return;
-    }
-    toast('Student saved', {
-      tone: 'success',
-      description: 'Saved on this device. Changes sync automatically when connected.',
-    });
-    guard.allowExit();
-    leave();
+      toast('Student saved', {
+        tone: 'success',
+        description: 'Saved on this device. Changes sync automatically when connected.',
+      });
+      guard.allowExit();
+      leave();
+      return 'left';
+    }, 'Could not save this student.');
+    if (!refusal) return;
+    // Fields take the focus only once they are drawn as free again.
+    await check(() => ({ lrn: refusal }));
+    inputs.lrn.current?.focus();
   }
 
   return {
@@ -108,14 +97,14 @@ export function useStudentEditor(classId: string, studentId: string | null) {
     isOpen,
     readError: error ?? 'Student management is unavailable for this class.',
     retry,
-    form,
+    form: form.entries,
     errors,
     failure,
     busy,
     inputs,
     confirmation: guard.confirmation,
-    change: (changed: Partial<StudentForm>) => setForm((before) => ({ ...before, ...changed })),
-    save,
+    change: form.change,
+    save: saveStudent,
     leave,
   };
 }
