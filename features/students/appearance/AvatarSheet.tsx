@@ -13,6 +13,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { GeneratedAvatar } from '@/screenkit/avatars/GeneratedAvatar';
+import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { PersonaPicker } from './PersonaPicker';
 import { useAvatarChoice } from './useAvatarChoice';
 
@@ -32,9 +33,9 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
   const { paint, text } = usePresentation();
   const { height } = useWindowSize();
   const choice = useAvatarChoice(studentId, stored, onClose);
-  const { config, saving } = choice;
+  const { config, busy } = choice;
   const close = () => {
-    if (!saving) onClose();
+    if (!busy) onClose();
   };
   return (
     <Sheet
@@ -42,24 +43,27 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
       title="Student profile"
       onDismiss={close}
       footer={
-        <View style={styles.buttons}>
-          <Button
-            label="Cancel"
-            variant="neutral"
-            disabled={saving}
-            onPress={close}
-            fill
-            containerStyle={styles.button}
-          />
-          <Button
-            label="Save profile"
-            variant="ink"
-            loading={saving}
-            disabled={!choice.isChanged}
-            onPress={choice.save}
-            fill
-            containerStyle={styles.button}
-          />
+        <View style={styles.footer}>
+          {choice.failure && <FormFailure message={choice.failure} />}
+          <View style={styles.buttons}>
+            <Button
+              label="Cancel"
+              variant="neutral"
+              disabled={busy}
+              onPress={close}
+              fill
+              containerStyle={styles.button}
+            />
+            <Button
+              label="Save profile"
+              variant="ink"
+              loading={busy}
+              disabled={!choice.isChanged}
+              onPress={choice.save}
+              fill
+              containerStyle={styles.button}
+            />
+          </View>
         </View>
       }
     >
@@ -84,14 +88,14 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
               title="Initials"
               subtitle="The default profile"
               selected={!config}
-              disabled={saving}
+              disabled={busy}
               onPress={choice.chooseInitials}
             />
             <ChoiceCard
               title="Personas"
               subtitle="Choose a look and background"
               selected={config !== null}
-              disabled={saving}
+              disabled={busy}
               onPress={choice.choosePersona}
             />
           </NamedGroup>
@@ -109,6 +113,7 @@ export function AvatarSheet({ visible, studentId, name, stored, onClose }: Avata
 }
 
 const styles = StyleSheet.create({
+  footer: { gap: space[3] },
   buttons: { flexDirection: 'row', gap: space[3] },
   button: { flex: 1 },
   content: { gap: space[5], paddingHorizontal: space[5] },

@@ -18,7 +18,7 @@ type PersonaPickerProps = { config: StudentAvatarConfig; choice: AvatarChoice };
 /** Six faces to choose from, and the colour behind them. */
 export function PersonaPicker({ config, choice }: PersonaPickerProps) {
   const { paint, text, format } = usePresentation();
-  const { looks, saving, change } = choice;
+  const { looks, busy, change } = choice;
   return (
     <>
       <View style={styles.group}>
@@ -30,7 +30,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
               role="radio"
               aria-label={format('Look {0}', [index + 1])}
               aria-checked={seed === config.seed}
-              disabled={saving}
+              disabled={busy}
               radius={radius.lg}
               onPress={() => change({ seed })}
               containerStyle={styles.look}
@@ -50,7 +50,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
           label="More looks"
           variant="neutral"
           size="md"
-          disabled={saving}
+          disabled={busy}
           onPress={choice.drawMoreLooks}
         />
       </View>
@@ -63,7 +63,7 @@ export function PersonaPicker({ config, choice }: PersonaPickerProps) {
               role="radio"
               aria-label={text(avatarWall[wall].label)}
               aria-checked={wall === config.wall}
-              disabled={saving}
+              disabled={busy}
               radius={radius.pill}
               onPress={() => change({ wall })}
               faceStyle={[styles.wall, wall === config.wall ? styles.chosen : styles.resting]}

@@ -1,12 +1,14 @@
 import { useState } from 'react';
 import { saveStudentAppearance } from '@/backend/avatars/studentAvatarDrafts';
 import { useStudentAvatars } from '@/backend/avatars/studentAvatarStore';
+import { failureMessage } from '@/domain/messages/failureMessage';
 import {
   AVATAR_VERSION,
   type StudentAvatarConfig,
   studentAvatarSchema,
 } from '@/domain/people/studentAvatar';
 import { randomUuid } from '@/platform/uuid';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
 
 const LOOKS = 6;
@@ -25,34 +27,35 @@ export function useAvatarChoice(
   const toast = useToast();
   const [config, setConfig] = useState(stored);
   const [looks, setLooks] = useState(() => looksAfter(stored?.seed ?? randomUuid()));
-  const [saving, setSaving] = useState(false);
+  const { busy, failure, save } = useSaving();
   const isChanged = JSON.stringify(config) !== JSON.stringify(stored);
 
-  async function save() {
-    if (saving || !isChanged) return;
-    setSaving(true);
-    try {
-      const { owner } = useStudentAvatars.getState();
-      if (!owner) throw new Error('Sign in to update this student’s profile.');
-      await saveStudentAppearance(studentId, config && studentAvatarSchema.parse(config), owner);
-      onSaved();
-      toast('Student profile updated.', {
-        tone: 'success',
-        description: 'Saved on this device.',
-      });
-    } catch (reason) {
-      toast('Could not update this profile.', {
+  function saveChoice() {
+    if (!isChanged) return;
+    void save(
+      async () => {
+        const { owner } = useStudentAvatars.getState();
+        if (!owner) throw new Error('Sign in to update this student’s profile.');
+        await saveStudentAppearance(studentId, config && studentAvatarSchema.parse(config), owner);
+        onSaved();
+        toast('Student profile updated.', {
+          tone: 'success',
+          description: 'Saved on this device.',
+        });
+      },
+      (reason) => ({
+        message: 'Could not update this profile.',
+        description: failureMessage(reason, ''),
         tone: 'error',
-        description: reason instanceof Error ? reason.message : undefined,
-      });
-    }
-    setSaving(false);
+      }),
+    );
   }
 
   return {
     config,
     looks,
-    saving,
+    busy,
+    failure,
     isChanged,
     chooseInitials: () => setConfig(null),
     choosePersona: () =>
@@ -67,7 +70,7 @@ export function useAvatarChoice(
     change: (changed: Partial<StudentAvatarConfig>) =>
       config && setConfig({ ...config, ...changed }),
     drawMoreLooks: () => config && setLooks(looksAfter(config.seed)),
-    save,
+    save: saveChoice,
   };
 }
 
