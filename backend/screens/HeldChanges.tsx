@@ -6,6 +6,7 @@ import { Button } from '@/presentation/Button';
 import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { type Telling, useSaving } from '@/screenkit/forms/useSaving';
 import { Callout, CalloutText } from '@/screenkit/notices/Callout';
 import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -14,9 +15,15 @@ import { discardReviewed, restoreReviewed } from '../sync/review';
 
 const DISCARD_WARNING =
   'These records never reached ELOM. Discarding removes them from this phone for good.';
-const DISCARD_FAILED = {
-  title: 'Could not discard the changes',
-  advice: 'Nothing was removed. Please try again.',
+const DISCARD_FAILED: Telling = {
+  message: 'Could not discard the changes',
+  description: 'Nothing was removed. Please try again.',
+  tone: 'error',
+};
+const RETURN_FAILED: Telling = {
+  message: 'Could not return the changes to the upload queue',
+  description: 'They are still set aside on this phone. Please try again.',
+  tone: 'error',
 };
 
 /** The changes that the server refused, and what the teacher can do about them. */
@@ -26,48 +33,40 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
   const toast = useToast();
   const offline = useIsOffline();
   const { reviewCount, review, syncing, ownerId, refreshPending } = useConnectivityStore();
-  const [busy, setBusy] = useState(false);
+  const { busy, failure, clearFailure, save } = useSaving();
   const [asksToDiscard, setAsksToDiscard] = useState(false);
-  const [hasDiscardFailed, setHasDiscardFailed] = useState(false);
   const askedCount = useKept(reviewCount || null);
 
-  async function tryAgain() {
-    if (!ownerId || busy) return;
-    setBusy(true);
-    try {
-      await restoreReviewed(ownerId);
-      await refreshPending();
-      onRetry();
-    } catch {
-      toast('Could not return the changes to the upload queue', {
-        tone: 'error',
-        description: 'They are still set aside on this phone. Please try again.',
-      });
-    }
-    setBusy(false);
+  function tryAgain() {
+    if (!ownerId) return;
+    void save(
+      async () => {
+        await restoreReviewed(ownerId);
+        await refreshPending();
+        onRetry();
+      },
+      () => RETURN_FAILED,
+    );
   }
 
-  function askToDiscard(asks: boolean) {
-    setHasDiscardFailed(false);
-    setAsksToDiscard(asks);
+  function askToDiscard() {
+    clearFailure();
+    setAsksToDiscard(true);
   }
 
-  async function discard() {
-    if (!ownerId || busy) return;
-    setBusy(true);
-    setHasDiscardFailed(false);
-    try {
-      await discardReviewed(ownerId);
-      setAsksToDiscard(false);
-      await refreshPending();
-      toast('Changes discarded', {
-        description: 'The records as ELOM has them come back with the next sync.',
-      });
-    } catch {
-      setHasDiscardFailed(true);
-      toast(DISCARD_FAILED.title, { tone: 'error', description: DISCARD_FAILED.advice });
-    }
-    setBusy(false);
+  function discard() {
+    if (!ownerId) return;
+    void save(
+      async () => {
+        await discardReviewed(ownerId);
+        setAsksToDiscard(false);
+        await refreshPending();
+        toast('Changes discarded', {
+          description: 'The records as ELOM has them come back with the next sync.',
+        });
+      },
+      () => DISCARD_FAILED,
+    );
   }
 
   const kinds = review.map(({ table, count }) => `${count} ${text(pendingLabel(table, count))}`);
@@ -104,7 +103,7 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
                 variant="danger-tinted"
                 size="md"
                 disabled={blocked}
-                onPress={() => askToDiscard(true)}
+                onPress={askToDiscard}
               />
             </View>
           }
@@ -123,16 +122,12 @@ export function HeldChanges({ onRetry }: { onRetry: () => void }) {
         title={
           askedCount === 1 ? 'Discard 1 change?' : format('Discard {0} changes?', [askedCount])
         }
-        // A toast would lie beneath the sheet.
-        message={
-          hasDiscardFailed
-            ? `${text(DISCARD_FAILED.title)}\n${text(DISCARD_FAILED.advice)}\n\n${text(DISCARD_WARNING)}`
-            : DISCARD_WARNING
-        }
+        message={DISCARD_WARNING}
+        failure={failure}
         confirmLabel="Discard Changes"
         onConfirm={discard}
         cancelLabel="Keep Them"
-        onCancel={() => askToDiscard(false)}
+        onCancel={() => setAsksToDiscard(false)}
         busy={busy}
       />
     </>

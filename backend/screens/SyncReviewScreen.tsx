@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { failureMessage } from '@/domain/messages/failureMessage';
 import type { ReviewedStudent } from '@/domain/sync/heldChanges';
 import { Button } from '@/presentation/Button';
 import { Field } from '@/presentation/fields/Field';
@@ -8,6 +7,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
@@ -28,8 +28,9 @@ export function SyncReviewScreen() {
   const { syncing, refreshPending, sync } = useConnectivityStore();
   const [{ students, isOver }, setReading] = useState<Reading>({ students: [], isOver: false });
   const [identifiers, setIdentifiers] = useState<Record<string, string>>({});
-  const [busy, setBusy] = useState(false);
-  const [failure, setFailure] = useState<string | null>(null);
+  const [readFailure, setReadFailure] = useState<string | null>(null);
+  const { busy, failure, save } = useSaving({ inPage: true });
+  const problem = readFailure ?? failure;
   // The end of a save goes back by itself: once more would leave the screen beneath too.
   useHardwareBack(() => busy);
 
@@ -45,7 +46,7 @@ export function SyncReviewScreen() {
       },
       () => {
         if (!isCurrent) return;
-        setFailure('Could not read the saved changes. Return to Sync and try again.');
+        setReadFailure('Could not read the saved changes. Return to Sync and try again.');
         setReading({ students: [], isOver: true });
       },
     );
@@ -54,25 +55,17 @@ export function SyncReviewScreen() {
     };
   }, [userId]);
 
-  async function saveAndRetry() {
-    if (!userId || busy || syncing) return;
-    setBusy(true);
-    setFailure(null);
-    try {
+  function saveAndRetry() {
+    if (!userId || syncing) return;
+    setReadFailure(null);
+    void save(async () => {
       await correctReviewedStudents(userId, new Map(Object.entries(identifiers)));
       await restoreReviewed(userId);
       await refreshPending();
       void sync();
       back();
-    } catch (error) {
-      setFailure(
-        failureMessage(
-          error,
-          'Could not save the correction. Your records are still on this phone.',
-        ),
-      );
-    }
-    setBusy(false);
+      return 'left';
+    }, 'Could not save the correction. Your records are still on this phone.');
   }
 
   return (
@@ -126,9 +119,9 @@ export function SyncReviewScreen() {
             support if access or another record needs attention.
           </Note>
         )}
-        {failure && (
+        {problem && (
           <Callout tone="danger" title="Changes need review">
-            {failure}
+            {problem}
           </Callout>
         )}
       </View>

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { systemClock } from '@/platform/clock';
 import { AddClassStepper } from '@/presentation/AddClassStepper';
+import { useKept } from '@/presentation/sheet/useKept';
 import { duration } from '@/presentation/tokens/motion';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -28,6 +29,7 @@ export function NewClass() {
   const wizard = useClassWizard();
   const { step, reached, busy, createdId } = wizard;
   const Step = STEPS[step] ?? SubjectStep;
+  const reason = useKept(wizard.failure);
 
   useHardwareBack(() => {
     if (createdId || step === 0 || busy) return false;
@@ -72,12 +74,12 @@ export function NewClass() {
         <Step wizard={wizard} />
       </StepMotion>
       <AlertModal
-        visible={wizard.refusal !== null}
+        visible={wizard.failure !== null}
         tone="danger"
         title="We Could Not Add That Class"
-        message={wizard.refusal ?? ''}
+        message={reason ?? ''}
         primaryLabel="Try Again"
-        onPrimary={wizard.closeRefusal}
+        onPrimary={wizard.clearFailure}
       />
       {wizard.confirmation}
     </Screen>

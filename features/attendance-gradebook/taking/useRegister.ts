@@ -1,4 +1,3 @@
-import { useState } from 'react';
 import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { useSession } from '@/backend/session/sessionStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
@@ -7,6 +6,7 @@ import { systemClock } from '@/platform/clock';
 import { type Marks, tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DayRegister } from '../register/registerBook';
 import { clearSavedMarks, saveMarks } from '../register/saveMarks';
@@ -39,7 +39,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const toast = useToast();
   const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
-  const [isClearing, setClearing] = useState(false);
+  const clearing = useSaving();
 
   const key = registerKey(classId, date);
   const { roster } = saved;
@@ -93,22 +93,13 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   }
 
   /** Tells whether the saved marks are gone. */
-  async function clearSaved(): Promise<boolean> {
-    if (isClearing) return false;
-    setClearing(true);
-    let isCleared = false;
-    try {
+  const clearSaved = () =>
+    clearing.save(async () => {
       const cleared = await clearSavedMarks(classId, date);
       draft.clearClean(key);
       void useConnectivityStore.getState().refreshPending();
       toastCleared(key, cleared, isOffline);
-      isCleared = true;
-    } catch (error) {
-      toast(failureMessage(error, 'Could not clear this register.'));
-    }
-    setClearing(false);
-    return isCleared;
-  }
+    }, 'Could not clear this register.');
 
   return {
     key,
@@ -121,7 +112,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     isOffline,
     isUnsaved,
     hasUnsaved,
-    isClearing,
+    isClearing: clearing.busy,
     setMode: draft.setMode,
     mark: draft.setMark,
     note: draft.setRemark,

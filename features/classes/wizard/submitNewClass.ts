@@ -1,19 +1,11 @@
-import { failureMessage } from '@/domain/messages/failureMessage';
 import { createClass } from '../creation/createClass';
 import type { CreateClassResult, NewClassInput } from '../creation/newClass';
 
-export type Submission = { classId: string; refusal: null } | { classId: null; refusal: string };
-
-/** Creates the class, or tells the teacher why it could not be created. */
-export async function submitNewClass(teacherId: string, input: NewClassInput): Promise<Submission> {
-  try {
-    const result = await createClass(teacherId, input);
-    return result.status === 'created'
-      ? { classId: result.classId, refusal: null }
-      : { classId: null, refusal: refusalMessage(result) };
-  } catch (error) {
-    return { classId: null, refusal: failureMessage(error, 'Could not save the class.') };
-  }
+/** Creates the class and gives its id. Fails with the reason where there can't be such a class. */
+export async function submitNewClass(teacherId: string, input: NewClassInput): Promise<string> {
+  const result = await createClass(teacherId, input);
+  if (result.status !== 'created') throw new Error(refusalMessage(result));
+  return result.classId;
 }
 
 function refusalMessage(result: Exclude<CreateClassResult, { status: 'created' }>): string {

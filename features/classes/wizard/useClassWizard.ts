@@ -4,6 +4,7 @@ import { useSession } from '@/backend/session/sessionStore';
 import { systemClock } from '@/platform/clock';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { newClassDraftId } from '../creation/createClass';
@@ -23,8 +24,7 @@ export function useClassWizard() {
   const [classId, setClassId] = useState(newClassDraftId);
   const [place, setPlace] = useState(START);
   const [errors, setErrors] = useState<WizardErrors>({});
-  const [busy, setBusy] = useState(false);
-  const [refusal, setRefusal] = useState<string | null>(null);
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const [createdId, setCreatedId] = useState<string | null>(null);
   const subjectField = useRef<TextInput>(null);
   const sectionField = useRef<TextInput>(null);
@@ -92,22 +92,18 @@ export function useClassWizard() {
     if (step < place.step || areComplete(place.step, step)) show(step);
   }
 
-  async function submit() {
+  function submit() {
     if (!teacherId || busy || !areComplete(0, LAST_STEP)) return;
     const { schedule } = checkSchedule({ ...draft, meetingDays: draft.days });
     if (!draft.schoolYearId || !schedule) return;
-    setBusy(true);
-    const submission = await submitNewClass(
-      teacherId,
-      newClassInput(classId, draft.schoolYearId, draft, schedule, setup),
-    );
-    setBusy(false);
-    setRefusal(submission.refusal);
-    if (submission.classId === null) return;
-    // The class page shows classes of the active workspace alone.
-    if (setup.school) useWorkspaceStore.getState().setActive(setup.school.schoolId);
-    guard.allowExit();
-    setCreatedId(submission.classId);
+    const input = newClassInput(classId, draft.schoolYearId, draft, schedule, setup);
+    void save(async () => {
+      const created = await submitNewClass(teacherId, input);
+      // The class page shows classes of the active workspace alone.
+      if (setup.school) useWorkspaceStore.getState().setActive(setup.school.schoolId);
+      guard.allowExit();
+      setCreatedId(created);
+    }, 'Could not save the class.');
   }
 
   function startOver() {
@@ -115,7 +111,7 @@ export function useClassWizard() {
     setDraft({ ...EMPTY_CLASS_DRAFT, schoolYearId: firstSchool?.id ?? null });
     setClassId(newClassDraftId());
     setErrors({});
-    setRefusal(null);
+    clearFailure();
     setPlace({ ...START, isForward: false });
   }
 
@@ -125,7 +121,7 @@ export function useClassWizard() {
     draft,
     errors,
     busy,
-    refusal,
+    failure,
     createdId,
     subjectField,
     sectionField,
@@ -137,7 +133,7 @@ export function useClassWizard() {
     startOver,
     back: () => (place.step > 0 ? show(place.step - 1) : leave()),
     advance: () => (place.step === LAST_STEP ? submit() : goTo(place.step + 1)),
-    closeRefusal: () => setRefusal(null),
+    clearFailure,
   };
 }
 
