@@ -63,7 +63,8 @@ test('erases unsent work only after a question, which stays open when that fails
   await press('Erase And Remove');
   const problem = 'Could not finish removing the account. Please try again.';
   expect(toasts()).toEqual([problem]);
-  expect(screen.getByText(new RegExp(`^${problem}\\s+3 changes saved by Andrea`))).toBeTruthy();
+  expect(screen.getByText(problem)).toBeTruthy();
+  expect(screen.getByText(/^3 changes saved by Andrea/)).toBeTruthy();
 
   await press('Erase And Remove');
   expect(toasts()[0]).toBe('Unsent work erased from this phone.');

@@ -7,6 +7,7 @@ import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { useToast } from '@/shell/toasts/toastStore';
 import { AuthAlert } from './kit/AuthAlert';
@@ -16,8 +17,6 @@ import { SignUpFootnote } from './kit/SignUpFootnote';
 import { AccountRow } from './phoneAccounts/AccountRow';
 import { RemovalQuestion } from './phoneAccounts/RemovalQuestion';
 
-const REMOVAL_FAILED = 'Could not finish removing the account. Please try again.';
-
 /** Lists the accounts that this phone remembers, with the work that each left unsent. */
 export function AccountsOnThisPhone() {
   const router = useRouter();
@@ -25,44 +24,39 @@ export function AccountsOnThisPhone() {
   const { text } = usePresentation();
   const { rows, hasFailed, readAgain } = useSavedAccounts();
   const [toRemove, setToRemove] = useState<PhoneAccount | null>(null);
-  const [problem, setProblem] = useState<string | null>(null);
-  const [working, setWorking] = useState(false);
+  const { busy, failure, clearFailure, save } = useSaving();
 
   function leave() {
-    if (!working) backToLanding(router);
+    if (!busy) backToLanding(router);
     return true;
   }
   useHardwareBack(leave);
 
-  async function choose({ key }: PhoneAccount) {
-    setWorking(true);
-    try {
-      await chooseSavedAccount(key);
-      backToLanding(router);
-    } catch {
-      toast('Could not open that account. Please try again.');
-    }
-    setWorking(false);
-  }
+  const choose = ({ key }: PhoneAccount) =>
+    save(
+      async () => {
+        await chooseSavedAccount(key);
+        backToLanding(router);
+        return 'left';
+      },
+      () => ({ message: 'Could not open that account. Please try again.' }),
+    );
 
-  function ask(row: PhoneAccount | null) {
-    setProblem(null);
+  function ask(row: PhoneAccount) {
+    clearFailure();
     setToRemove(row);
   }
 
   async function remove({ key, sealed }: PhoneAccount) {
-    setWorking(true);
-    setProblem(null);
-    try {
-      await removeSavedAccount(key);
-      setToRemove(null);
-      toast(sealed ? 'Unsent work erased from this phone.' : 'Account removed from this phone.');
-    } catch {
-      setProblem(REMOVAL_FAILED);
-      toast(REMOVAL_FAILED);
-    }
+    await save(
+      async () => {
+        await removeSavedAccount(key);
+        setToRemove(null);
+        toast(sealed ? 'Unsent work erased from this phone.' : 'Account removed from this phone.');
+      },
+      () => ({ message: 'Could not finish removing the account. Please try again.' }),
+    );
     readAgain();
-    setWorking(false);
   }
 
   return (
@@ -72,27 +66,27 @@ export function AccountsOnThisPhone() {
       subtitle="Each account keeps its own records here. Choose one to sign in."
       onBack={leave}
       backLabel="Back To Welcome"
-      busy={working}
+      busy={busy}
       footer={
         <Button
           label="Sign In With Another Account"
           variant="ink"
-          disabled={working}
+          disabled={busy}
           onPress={() => router.push({ pathname: '/sign-in', params: { other: '1' } })}
         />
       }
-      footnote={<SignUpFootnote disabled={working} />}
+      footnote={<SignUpFootnote disabled={busy} />}
     >
       {hasFailed && (
         <AuthAlert text="The saved accounts could not be loaded. You can still sign in." />
       )}
-      {rows && <AccountList rows={rows} working={working} onChoose={choose} onRemove={ask} />}
+      {rows && <AccountList rows={rows} working={busy} onChoose={choose} onRemove={ask} />}
       <RemovalQuestion
         row={toRemove}
-        busy={working}
-        problem={problem}
+        busy={busy}
+        failure={failure}
         onConfirm={() => toRemove && void remove(toRemove)}
-        onCancel={() => ask(null)}
+        onCancel={() => setToRemove(null)}
       />
     </AuthScaffold>
   );

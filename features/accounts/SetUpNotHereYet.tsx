@@ -1,10 +1,10 @@
 import { useRouter } from 'expo-router';
-import { useState } from 'react';
 import { StyleSheet, Text } from 'react-native';
 import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { color } from '@/presentation/tokens/colours';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding } from './kit/authDoors';
@@ -18,17 +18,15 @@ export function SetUpNotHereYet({ title }: { title: string }) {
   const router = useRouter();
   const setOnboarding = useSetOnboarding();
   const { paint } = usePresentation();
-  const [busy, setBusy] = useState(false);
+  const { busy, save } = useSaving();
 
-  async function signOutAndLeave() {
-    setBusy(true);
-    await endSessionHere();
-    setOnboarding(false);
-    setBusy(false);
-    backToLanding(router);
-  }
   function leave() {
-    if (!busy) void signOutAndLeave();
+    void save(async () => {
+      await endSessionHere();
+      setOnboarding(false);
+      backToLanding(router);
+      return 'left';
+    }, 'Could not go back. Please try again.');
     return true;
   }
   useHardwareBack(leave);

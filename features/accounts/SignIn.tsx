@@ -24,7 +24,7 @@ export function SignIn() {
   const { email: givenEmail, other } = useLocalSearchParams<{ email?: string; other?: string }>();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, formError, setFormError, onSubmit, onGoogle } = useSignIn();
+  const { busy, failure, clearFailure, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(givenEmail ?? '', onSubmit);
   const { account, chooseOther } = usePreservedAccount(form, other === '1');
   const password = useRef<TextInput>(null);
@@ -90,7 +90,7 @@ export function SignIn() {
         </View>
       )}
       <GoogleWayIn busy={busy} onPress={() => void onGoogle()} />
-      <SignInProblem error={formError} onTryAgain={() => setFormError(null)} />
+      <SignInProblem failure={failure} onTryAgain={clearFailure} />
       {help.modal}
     </AuthScaffold>
   );

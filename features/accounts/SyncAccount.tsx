@@ -10,6 +10,7 @@ import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
@@ -28,8 +29,7 @@ export function SyncAccount() {
   const [leaving, setLeaving] = useState<{ teacher: typeof teacher; unsent: typeof unsent } | null>(
     null,
   );
-  const [busy, setBusy] = useState(false);
-  const [hasFailed, setHasFailed] = useState(false);
+  const { busy, failure, save } = useSaving({ inPage: true });
 
   function leave() {
     if (!busy) goBack();
@@ -37,17 +37,18 @@ export function SyncAccount() {
   }
   useHardwareBack(leave);
 
-  async function signInAgain() {
-    setBusy(true);
-    setHasFailed(false);
+  function signInAgain() {
     setLeaving((earlier) => earlier ?? { teacher, unsent });
-    try {
-      await signOutHere();
-      openWhenSignedOut('/sign-in');
-    } catch {
-      setHasFailed(true);
-      setBusy(false);
-    }
+    void save(
+      async () => {
+        await signOutHere();
+        openWhenSignedOut('/sign-in');
+        return 'left';
+      },
+      () => ({
+        message: 'Could not prepare sign-in. Your saved records remain on this device. Try again.',
+      }),
+    );
   }
 
   return (
@@ -59,12 +60,7 @@ export function SyncAccount() {
       busy={busy}
       footer={
         <>
-          <Button
-            label="Sign In Again"
-            variant="ink"
-            loading={busy}
-            onPress={() => void signInAgain()}
-          />
+          <Button label="Sign In Again" variant="ink" loading={busy} onPress={signInAgain} />
           <Button
             label="Not Now"
             variant="secondary"
@@ -81,9 +77,7 @@ export function SyncAccount() {
         <Text style={paint([homeType.body, styles.note])}>
           {text('Only this account can open or send these records. Nothing is erased.')}
         </Text>
-        {hasFailed && (
-          <AuthAlert text="Could not prepare sign-in. Your saved records remain on this device. Try again." />
-        )}
+        {failure && <AuthAlert text={failure} />}
       </View>
     </AuthScaffold>
   );

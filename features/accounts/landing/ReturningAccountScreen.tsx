@@ -34,7 +34,7 @@ export function ReturningAccountScreen({
   const router = useRouter();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, formError, onSubmit, onGoogle } = useSignIn();
+  const { busy, failure, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(account?.email ?? '', onSubmit);
   const password = useRef<TextInput>(null);
   useHardwareBack(() => busy);
@@ -87,13 +87,13 @@ export function ReturningAccountScreen({
           placeholder="Enter your password"
           returning
         />
-        {formError && (
+        {failure && (
           <AuthAlert
             polite
             text={
-              formError === UNMATCHED
+              failure === UNMATCHED
                 ? 'We could not sign you in. Check your details and try again.'
-                : formError
+                : failure
             }
           />
         )}

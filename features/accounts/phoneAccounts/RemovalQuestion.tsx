@@ -8,24 +8,23 @@ type RemovalQuestionProps = {
   /** The account that is to leave, while the question is open. */
   row: PhoneAccount | null;
   busy: boolean;
-  /** In English, after an attempt that failed. */
-  problem: string | null;
+  /** After an attempt that failed. */
+  failure: string | null;
   onConfirm: () => void;
   onCancel: () => void;
 };
 
-export function RemovalQuestion({ row, busy, problem, onConfirm, onCancel }: RemovalQuestionProps) {
-  const { text, format } = usePresentation();
+export function RemovalQuestion({ row, busy, failure, onConfirm, onCancel }: RemovalQuestionProps) {
+  const { format } = usePresentation();
   const shown = useKept(row);
   if (!shown) return null;
   const { message, values, ...texts } = removalTexts(shown);
-  const question = format(message, values);
   return (
     <ConfirmModal
       {...texts}
       visible={row !== null}
-      // A toast would lie beneath the sheet.
-      message={problem ? `${text(problem)}\n\n${question}` : question}
+      message={format(message, values)}
+      failure={failure}
       busy={busy}
       onConfirm={onConfirm}
       onCancel={onCancel}

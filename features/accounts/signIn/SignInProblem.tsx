@@ -4,13 +4,13 @@ import { UNMATCHED } from './useSignIn';
 
 type SignInProblemProps = {
   /** As `useSignIn` gives it. */
-  error: string | null;
+  failure: string | null;
   onTryAgain: () => void;
 };
 
 /** Tells why the sign-in failed, but not which of address and password was wrong. */
-export function SignInProblem({ error, onTryAgain }: SignInProblemProps) {
-  const shown = useKept(error);
+export function SignInProblem({ failure, onTryAgain }: SignInProblemProps) {
+  const shown = useKept(failure);
   const texts =
     shown === UNMATCHED
       ? {
@@ -22,7 +22,7 @@ export function SignInProblem({ error, onTryAgain }: SignInProblemProps) {
   return (
     <AlertModal
       {...texts}
-      visible={error !== null}
+      visible={failure !== null}
       tone="danger"
       primaryLabel="Try Again"
       onPrimary={onTryAgain}

@@ -1,9 +1,9 @@
 import { isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
 import { backendClient } from '@/backend/client';
 import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { useScreenFocus } from '@/platform/screenFocus';
+import { useSaving } from '@/screenkit/forms/useSaving';
 import { requireWorkspaceSelection } from '@/shell/workspaces/workspaceSelectionStore';
 import { signInWithGoogle } from '../google/googleSignIn';
 
@@ -20,26 +20,20 @@ export function useSignIn() {
   const router = useRouter();
   const focus = useScreenFocus();
   const setOnboarding = useSetOnboarding();
-  const [busy, setBusy] = useState(false);
-  /** `UNMATCHED`, or an English sentence to show as it is. */
-  const [formError, setFormError] = useState<string | null>(null);
-  const isRunning = useRef(false);
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
 
-  async function authenticate(attempt: () => Promise<string | null>) {
-    // State would arrive too late for two presses in one instant.
-    if (isRunning.current) return;
-    isRunning.current = true;
-    setBusy(true);
-    setFormError(null);
-    setFormError(await attempt().catch(() => UNREACHABLE));
-    isRunning.current = false;
-    setBusy(false);
-  }
+  /** An attempt ends with what went wrong. */
+  const authenticate = (attempt: () => Promise<string | null>) =>
+    save(async () => {
+      const problem = await attempt().catch(() => UNREACHABLE);
+      if (problem) throw new Error(problem);
+    }, UNREACHABLE);
 
   return {
     busy,
-    formError,
-    setFormError,
+    /** `UNMATCHED`, or a sentence to show as it is. */
+    failure,
+    clearFailure,
     onSubmit: (values: { email: string; password: string }) =>
       authenticate(async () => {
         const { data, error } = await backendClient().auth.signInWithPassword(values);
