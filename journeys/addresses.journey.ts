@@ -1,5 +1,6 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
+import type { useRouter } from 'expo-router';
 import { expect, open, test } from './fixtures';
 import { classAddress, readServer } from './serverRecords';
 
@@ -139,6 +140,22 @@ test('every address of a signed-in teacher opens its screen', async ({
   }
   await page.reload();
   await expectScreen(page, register, 'Take Attendance');
+});
+
+test('the way back from a class that is gone ends on the tab that was left', async ({
+  teacherPage: page,
+}) => {
+  const canDismiss = () =>
+    page.evaluate(() => (elomTest.router as ReturnType<typeof useRouter>).canDismiss());
+  for (const button of ['Open My Classes', 'Go Back']) {
+    const address = button === 'Go Back' ? '/classes/gone/attendance' : '/classes/gone';
+    await page.evaluate((to) => {
+      (elomTest.router as ReturnType<typeof useRouter>).push(to as '/');
+    }, address);
+    await page.getByRole('button', { name: button }).filter({ visible: true }).last().tap();
+    await expectScreen(page, '/classes', /^My Classes/);
+    expect(await canDismiss()).toBe(false);
+  }
 });
 
 test('every address of the signed-out area opens its screen', async ({ page }) => {
