@@ -131,7 +131,7 @@ test('work in a class that is archived elsewhere waits, and arrives when the cla
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
-test('work that was set aside waits by the server’s time, and returns however late it is', async () => {
+test('work that was quarantined waits by the server’s time, and returns however late it is', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 2);
   await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
@@ -162,7 +162,7 @@ test('work that was set aside waits by the server’s time, and returns however 
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
-test('a mark saved again while the upload begins counts, not the one that was set aside', async () => {
+test('a mark saved again while the upload begins counts, not the one that was quarantined', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 1);
   const [learner = ''] = learnerIds;
@@ -183,7 +183,7 @@ test('a mark saved again while the upload begins counts, not the one that was se
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
-test('a mark that is refused counts, not the earlier one that was set aside in the same run', async () => {
+test('a mark that is refused counts, not the earlier one that was quarantined in the same run', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 1);
   const [learner = ''] = learnerIds;
