@@ -1,5 +1,6 @@
 import { spawn } from 'node:child_process';
 import { once } from 'node:events';
+import { readdirSync } from 'node:fs';
 import { text } from 'node:stream/consumers';
 import { installPackages } from './packages.mjs';
 
@@ -10,6 +11,8 @@ const JEST_COUNTS = [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m];
 
 /** In the output of Node's own test runner. */
 const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
+
+const ROADS = readdirSync('scripts/phone/roads').map((file) => `scripts/phone/roads/${file}`);
 
 /**
  * What is tested, each by commands that Node runs one after another. `counts` finds the numbers of
@@ -45,13 +48,20 @@ const STAGES = {
     ],
     counts: NODE_COUNTS,
   },
+  phone: {
+    commands: [
+      'scripts/phone/build.mjs',
+      `--import tsx --test --test-reporter=tap ${ROADS.join(' ')}`,
+    ],
+    counts: NODE_COUNTS,
+  },
   native: {
     commands: ['--test --test-reporter=tap scripts/androidProject.mjs'],
     counts: NODE_COUNTS,
   },
   journeys: {
     // They measure and wait as a teacher would, so they get the machine to themselves.
-    after: ['web', 'android', 'unit'],
+    after: ['web', 'android', 'phone', 'unit'],
     commands: ['node_modules/@playwright/test/cli.js test --config journeys/playwright.config.mjs'],
     counts: [/^ +(\d+) passed/m, /^ +(\d+) failed/m],
   },

@@ -117,7 +117,6 @@ const styles = StyleSheet.create({
     ...typeface('displayBold', 'base', 'display'),
     flex: 1,
     textAlign: 'center',
-    pointerEvents: 'none',
     color: color.textPrimary,
   },
 });

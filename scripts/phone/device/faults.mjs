@@ -1,0 +1,5 @@
+const faults = new Set();
+
+export const addFault = (fault) => void faults.add(fault);
+
+export const readFaults = () => [...faults];

@@ -1,0 +1,82 @@
+/* React Native's own modules, and the scheduler that its renderer works by. */
+import { engine } from './engine.mjs';
+import { addFault } from './faults.mjs';
+import { silentModule } from './silentModule.mjs';
+import { BOX, SCREEN } from './sizes.mjs';
+
+const pixels = {
+  ...SCREEN,
+  width: SCREEN.width * SCREEN.scale,
+  height: SCREEN.height * SCREEN.scale,
+};
+
+const CONSTANTS = {
+  PlatformConstants: { reactNativeVersion: { major: 0, minor: 85, patch: 3 }, Version: 34 },
+  DeviceInfo: { Dimensions: { windowPhysicalPixels: pixels, screenPhysicalPixels: pixels } },
+  SourceCode: { scriptURL: 'file:///app.js' },
+  AppState: { initialAppState: 'active' },
+};
+
+const box = [BOX.x, BOX.y, BOX.width, BOX.height];
+const no = (answer) => answer(false);
+const FUNCTIONS = {
+  Appearance: { getColorScheme: () => 'light' },
+  AccessibilityInfo: { isReduceMotionEnabled: no, isTouchExplorationEnabled: no },
+  IntentAndroid: { getInitialURL: async () => null },
+  NativeMicrotasksCxx: { queueMicrotask: engine.queueMicrotask },
+  NativeDOMCxx: {
+    linkRootNode: () => ({}),
+    measure: (_node, tell) => tell(...box, 0, 0),
+    measureInWindow: (_node, tell) => tell(...box),
+    measureLayout: (_node, _other, _fail, tell) => tell(...box),
+    getBoundingClientRect: () => box,
+  },
+};
+
+/** Modules that a phone's build lacks, or that the app does without. */
+const ABSENT =
+  /^(Expo|NativeUnimodule|DevS|DevM|DevL|DevT|LogBox|RedBox|Segment|React|Worklets|Native(?!React|Micro|DOM|Anim))/;
+
+const scheduleCallback = (_priority, callback) => {
+  const task = { callback };
+  const work = () => {
+    const rest = task.callback?.(false);
+    task.callback = typeof rest === 'function' ? rest : null;
+    if (task.callback) setTimeout(work);
+  };
+  setTimeout(work);
+  return task;
+};
+
+export const reactNative = {
+  RN$Bridgeless: true,
+  RN$enableMicrotasksInReact: true,
+  RN$handleException(error) {
+    addFault(String(error?.stack ?? error));
+    return true;
+  },
+  RN$registerCallableModule() {},
+  RN$LegacyInterop_UIManager_getConstants: () => ({}),
+  RN$LegacyInterop_UIManager_getDefaultEventTypes: () => ({}),
+  RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ NativeProps: {} }),
+  nativeModuleProxy: {},
+  __turboModuleProxy: (name) =>
+    ABSENT.test(name)
+      ? null
+      : silentModule({ getConstants: () => CONSTANTS[name] ?? {}, ...FUNCTIONS[name] }),
+  nativeRuntimeScheduler: {
+    unstable_ImmediatePriority: 1,
+    unstable_UserBlockingPriority: 2,
+    unstable_NormalPriority: 3,
+    unstable_LowPriority: 4,
+    unstable_IdlePriority: 5,
+    unstable_now: () => Date.now(),
+    unstable_shouldYield: () => false,
+    unstable_requestPaint() {},
+    unstable_getCurrentPriorityLevel: () => 3,
+    unstable_scheduleCallback: scheduleCallback,
+    unstable_cancelCallback: (task) => {
+      task.callback = null;
+    },
+  },
+};
