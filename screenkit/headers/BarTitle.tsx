@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, type TextProps } from 'react-native';
 import Animated, {
   Easing,
   ReduceMotion,
@@ -48,21 +48,21 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
 
   return (
     <Animated.View style={[styles.frame, motion]}>
-      {lines === 1 ? (
-        <FittingText
-          role="heading"
-          leastScale={0.7}
-          maxFontSizeMultiplier={BAR_GROWTH}
-          style={paint(styles.title)}
-        >
-          {title}
-        </FittingText>
-      ) : (
-        <Text role="heading" numberOfLines={lines} style={paint(styles.title)}>
-          {title}
-        </Text>
-      )}
+      <BarLine role="heading" lines={lines} leastScale={0.7} style={paint(styles.title)}>
+        {title}
+      </BarLine>
     </Animated.View>
+  );
+}
+
+type BarLineProps = TextProps & { lines: number; leastScale: number };
+
+/** A text that shrinks to its room when it has a single line, and otherwise goes on below. */
+export function BarLine({ lines, leastScale, ...text }: BarLineProps) {
+  return lines === 1 ? (
+    <FittingText {...text} leastScale={leastScale} maxFontSizeMultiplier={BAR_GROWTH} />
+  ) : (
+    <Text {...text} numberOfLines={lines} />
   );
 }
 

@@ -8,7 +8,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useLargeTitleSlot } from '../page/screenContexts';
 import { BackButton } from './BackButton';
-import { BarTitle } from './BarTitle';
+import { BarLine, BarTitle } from './BarTitle';
 import { FILLED, HeaderFill, HeaderFillContext } from './HeaderFill';
 import type { MoreMenuItem } from './MoreMenuRow';
 import { useMoreMenu } from './useMoreMenu';
@@ -60,7 +60,8 @@ export function ScreenHeader({
   const { menu, onHeaderLayout } = useMoreMenu(moreMenu, moreLabel);
   const [leftWidth, setLeftWidth] = useState<number>(layout.touchTarget);
   const [rightWidth, setRightWidth] = useState<number>(layout.touchTarget);
-  const sideWidth = Math.max(leftWidth, rightWidth, layout.touchTarget);
+
+  const sidesWidth = leftWidth + rightWidth;
 
   const slot = useLargeTitleSlot();
   const isLarge = slot !== null && largeTitle && title !== undefined;
@@ -82,7 +83,7 @@ export function ScreenHeader({
     <HeaderFillContext value={fill}>
       <View style={[styles.header, { paddingTop: top + space[1] }]} onLayout={onHeaderLayout}>
         <HeaderFill fill={fill} />
-        <Side width={sideWidth} onWidth={setLeftWidth}>
+        <Side width={leftWidth} onWidth={setLeftWidth}>
           {leftAction === undefined ? (
             <BackButton label={backLabel} onPress={onBack} />
           ) : (
@@ -96,14 +97,19 @@ export function ScreenHeader({
             </Text>
           ) : null}
           {/* Browsers shrink a title to the room that it first has. */}
-          {barTitle ? <BarTitle key={sideWidth} title={barTitle} lines={lines} /> : null}
+          {barTitle ? <BarTitle key={sidesWidth} title={barTitle} lines={lines} /> : null}
           {barSubtitle ? (
-            <Text numberOfLines={lines} style={paint(styles.small)}>
+            <BarLine
+              key={`${sidesWidth} ${barSubtitle}`}
+              lines={lines}
+              leastScale={0.8}
+              style={paint(styles.small)}
+            >
               {barSubtitle}
-            </Text>
+            </BarLine>
           ) : null}
         </Animated.View>
-        <Side width={sideWidth} onWidth={setRightWidth} atEnd>
+        <Side width={rightWidth} onWidth={setRightWidth} atEnd>
           {secondaryAction}
           {menu || trailing}
         </Side>
@@ -119,10 +125,10 @@ type SideProps = {
   atEnd?: boolean;
 };
 
-/** Both sides are as wide as the wider one, so that the title stands in the middle. */
+/** Both sides share what the title leaves, so that it stands in the middle while there is room. */
 function Side({ children, width, onWidth, atEnd = false }: SideProps) {
   return (
-    <View style={[{ width }, atEnd ? styles.atEnd : styles.atStart]}>
+    <View style={[styles.side, { minWidth: width }, atEnd ? styles.atEnd : styles.atStart]}>
       <View style={styles.group} onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}>
         {children}
       </View>
@@ -137,10 +143,11 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[5],
     paddingBottom: space[3],
   },
+  side: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
   atStart: { alignItems: 'flex-start' },
   atEnd: { alignItems: 'flex-end' },
   group: { flexDirection: 'row', gap: space[2] },
-  centre: { flex: 1, alignItems: 'center', gap: space[0.5], paddingHorizontal: space[2] },
+  centre: { flexShrink: 1, alignItems: 'center', gap: space[0.5], paddingHorizontal: space[2] },
   small: {
     ...typeface('sansRegular', 'sm', 'normal'),
     textAlign: 'center',
