@@ -145,13 +145,18 @@ function StepNode({ label, index, count, state, widthPercent, progress, onPress 
         radius={radius.md}
         faceStyle={styles.node}
       >
-        <FittingText
-          leastScale={0.8}
-          maxFontSizeMultiplier={LABEL_GROWTH}
-          style={paint([styles.label, isCurrent && styles.currentLabel])}
-        >
-          {text(label)}
-        </FittingText>
+        {text(label)
+          .split(' ')
+          .map((word) => (
+            <FittingText
+              key={word}
+              leastScale={0.8}
+              maxFontSizeMultiplier={LABEL_GROWTH}
+              style={paint([styles.label, isCurrent && styles.currentLabel])}
+            >
+              {word}
+            </FittingText>
+          ))}
       </PressSurface>
     </View>
   );
@@ -217,9 +222,9 @@ const styles = StyleSheet.create({
     color: color.textSecondary,
   },
   currentNumber: { color: color.textBrand },
-  // Long names side by side need every point, and a gap between them.
+  // Long names stand side by side, each word on a line of its own.
   label: {
-    marginHorizontal: 1,
+    marginHorizontal: space[0.5],
     fontFamily: fontRN.sansSemibold,
     fontSize: fontSize.xs,
     letterSpacing: fontSize.xs * tracking.tighter,

@@ -41,7 +41,7 @@ export function SyncHeading({
       <View style={styles.top}>
         <View style={paint([styles.mark, marks[tone]])}>
           {isWorking ? (
-            <ActivityIndicator color={tint(INK[tone])} />
+            <ActivityIndicator color={tint(INK[tone])} aria-label={text(title)} />
           ) : (
             <Icon name={icon} size="lg" color={INK[tone]} />
           )}

@@ -25,7 +25,11 @@ export function SyncStages({ progress }: { progress: SyncProgress }) {
             <View key={phase} style={styles.stage}>
               <View style={styles.mark}>
                 {isCurrent ? (
-                  <ActivityIndicator size="small" color={tint(color.textBrand)} />
+                  <ActivityIndicator
+                    size="small"
+                    color={tint(color.textBrand)}
+                    aria-label={text(label)}
+                  />
                 ) : (
                   <Icon
                     name={isDone ? 'check' : icon}

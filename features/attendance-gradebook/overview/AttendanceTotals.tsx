@@ -55,6 +55,6 @@ export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[
 
 const styles = StyleSheet.create({
   figures: { flexDirection: 'row', gap: space[4] },
-  totals: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[3] },
-  total: { width: '50%' },
+  totals: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[3] },
+  total: { flexGrow: 1, flexBasis: '40%' },
 });

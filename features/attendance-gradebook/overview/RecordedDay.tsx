@@ -55,6 +55,6 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
 
 const styles = StyleSheet.create({
   heading: { gap: space[0.5] },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', rowGap: space[1] },
-  count: { width: '50%' },
+  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[1] },
+  count: { flexGrow: 1, flexBasis: '40%' },
 });

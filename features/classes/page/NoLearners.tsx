@@ -24,6 +24,7 @@ export function NoLearners(props: NoLearnersProps) {
   if (!hasLearners) {
     return (
       <EmptyState
+        placement="compact"
         illustration="student-roster"
         title="No students in this class yet"
         body={

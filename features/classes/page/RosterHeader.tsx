@@ -73,7 +73,7 @@ export function RosterHeader(props: RosterHeaderProps) {
 }
 
 const styles = StyleSheet.create({
-  header: { gap: space[4], paddingTop: space[4] },
+  header: { gap: space[4] },
   /** The button stands below the title where both don't fit side by side. */
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[3] },
   titles: { flexGrow: 1, gap: space[0.5] },

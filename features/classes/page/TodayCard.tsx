@@ -10,6 +10,7 @@ import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
@@ -89,7 +90,7 @@ function Counts({ counts }: Pick<TodayCardProps, 'counts'>) {
           <Figure key={status} label={`${label}: ${counts[status]}`} style={styles.count}>
             <View style={paint([styles.swatch, swatches[status]])} />
             <Text style={paint([homeType.bodyStrong, styles.figure])}>{counts[status]}</Text>
-            <Text style={paint(homeType.meta)}>{label}</Text>
+            <Text style={paint(styles.label)}>{label}</Text>
           </Figure>
         );
       })}
@@ -105,7 +106,7 @@ const swatches = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  card: { gap: space[3] },
+  card: { gap: space[2.5] },
   line: {
     flexDirection: 'row',
     alignItems: 'baseline',
@@ -131,8 +132,16 @@ const styles = StyleSheet.create({
   liveText: { flexShrink: 1, color: color.textBrand },
   quietText: { flexShrink: 1, color: color.textSecondary },
   marked: { flexShrink: 1, color: color.textPrimary },
-  counts: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[4], rowGap: space[2] },
-  count: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
-  swatch: { width: space[2.5], height: space[2.5], borderRadius: radius.xs },
+  // All four stand on one line of a small phone, also with two digits each.
+  counts: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    justifyContent: 'space-between',
+    columnGap: space[1],
+    rowGap: space[2],
+  },
+  count: { flexDirection: 'row', alignItems: 'center', gap: space[1] },
+  swatch: { width: space[2], height: space[2], borderRadius: radius.xs },
   figure: { color: color.textPrimary, fontVariant: ['tabular-nums'] },
+  label: { ...typeface('sansRegular', 'xs', 'snug'), color: color.textSecondary },
 });
