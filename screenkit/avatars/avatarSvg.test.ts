@@ -23,6 +23,10 @@ test('colours arrive in any notation', () => {
   expect(svg).toContain('fill="#1b2430"');
 });
 
+test('initials ask for the weight that phones know their font by', () => {
+  expect(avatarSvg({ ...LOOK, style: 'initials' })).toContain('font-weight="400"');
+});
+
 test('no element is blended, and one look always gives one drawing', () => {
   const faces = Array.from({ length: 300 }, (_, index) =>
     avatarSvg({ ...LOOK, style: 'personas', seed: `${index}` }),

@@ -57,7 +57,8 @@ function draw({ style, name, seed, background, foreground }: AvatarLook): string
           textColor: ink,
           rowColor: ink,
           fontFamily: [font.sans],
-          fontWeight: 700,
+          // The family's only file is the bold one, which phones know as its normal weight.
+          fontWeight: 400,
         };
   // The box around the avatar clips it already.
   return (
