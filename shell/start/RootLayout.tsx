@@ -10,7 +10,7 @@ import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { useFonts } from '@/platform/fonts';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { splash } from '@/platform/splash';
-import { StatusBar } from '@/platform/statusBar';
+import { SystemBars } from '@/platform/systemBars';
 import { openTestDoor } from '@/platform/testDoor';
 import { AppAppearanceProvider, ThemeScope, useAppAppearance } from '@/presentation/appearance';
 import { useThemeVariables } from '@/presentation/classColors';
@@ -58,7 +58,7 @@ function RootNavigation() {
   if (!isReady) {
     return (
       <SafeAreaProvider>
-        <StatusBar style="dark" />
+        <SystemBars style="dark" />
         <SplashScreen />
       </SafeAreaProvider>
     );
@@ -68,7 +68,7 @@ function RootNavigation() {
       <View style={[styles.full, themeVariables]}>
         <KeyboardProvider>
           <SafeAreaProvider>
-            <PreferenceStatusBar />
+            <PreferenceSystemBars />
             <RootStack />
             <ThemeScope scheme="light">
               <ToastHost />
@@ -80,9 +80,9 @@ function RootNavigation() {
   );
 }
 
-function PreferenceStatusBar() {
+function PreferenceSystemBars() {
   const { scheme } = useAppAppearance();
-  return <StatusBar style={scheme === 'dark' ? 'light' : 'dark'} />;
+  return <SystemBars style={scheme === 'dark' ? 'light' : 'dark'} />;
 }
 
 function RootStack() {
