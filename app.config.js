@@ -14,6 +14,11 @@ const withOwnManifest = (config) =>
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],
       data: [{ $: { 'android:scheme': 'mailto' } }],
     });
+    // Changed in the phone's settings, these would otherwise restart the app at Home.
+    const { $: activity } = manifest.application[0].activity.find(
+      ({ $ }) => $['android:name'] === '.MainActivity',
+    );
+    activity['android:configChanges'] += '|fontScale|locale|layoutDirection';
     return project;
   });
 
@@ -47,6 +52,7 @@ module.exports = {
   plugins: [
     ['expo-router', { root: 'routes', sitemap: false, asyncRoutes: { web: 'production' } }],
     ['expo-image-picker', { cameraPermission: false, microphonePermission: false }],
+    ['expo-notifications', { icon: './assets/icons/notification.png' }],
     'expo-secure-store',
     [
       'expo-splash-screen',

@@ -90,6 +90,21 @@ test('the phone shows the app by its own icon and its own splash', () => {
   assert.match(read('res/values/colors.xml'), /"splashscreen_background">#f8f9fa</);
 });
 
+test('a reminder has its own icon', () => {
+  const icon = 'expo.modules.notifications.default_notification_icon';
+  assert.match(manifest, new RegExp(`"${icon}" android:resource="@drawable/notification_icon"`));
+  assert.ok(
+    existsSync(join(project, 'android/app/src/main/res/drawable-mdpi/notification_icon.png')),
+  );
+});
+
+test('a new type size or language in the settings leaves the app open where it was', () => {
+  const handled = attribute(manifest, 'configChanges')?.split('|') ?? [];
+  for (const change of ['fontScale', 'locale', 'layoutDirection']) {
+    assert.ok(handled.includes(change), `${change} restarts the app.`);
+  }
+});
+
 test("learners' records stay out of backups and of copies to a new phone", () => {
   assert.equal(attribute(manifest, 'allowBackup'), 'false');
   const rules = attribute(manifest, 'dataExtractionRules')?.replace('@xml/', '');

@@ -47,6 +47,12 @@ export const pictures: Picture[] = [
     width: 1024,
   },
   {
+    file: 'icons/notification.png',
+    drawing: centredMark(1180, '#ffffff', '#ffffff'),
+    width: 1024,
+    shown: 96,
+  },
+  {
     file: 'icons/splash-mark.png',
     drawing: centredMark(1000, hue.cyanDeep, hue.cyan),
     width: 1024,
