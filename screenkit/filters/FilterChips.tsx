@@ -1,7 +1,8 @@
 import { useLayoutEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { IconName } from '@/presentation/Icon';
+import { NamedGroup } from '@/presentation/NamedGroup';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { SelectionBox } from '../selection/selectionMotion';
@@ -79,13 +80,13 @@ export function FilterChips<Key extends string>({
 
   if (!scroll) {
     return (
-      <View
+      <NamedGroup
         role={groupRole}
-        aria-label={text(label)}
+        label={text(label)}
         style={[styles.lines, paint(contentContainerStyle)]}
       >
         {items}
-      </View>
+      </NamedGroup>
     );
   }
   return (
