@@ -1,5 +1,6 @@
 import type { StoredRow } from '@/domain/sync/storedRow';
 import type { LocalBlock } from '@/records/database';
+import { followKeptLearners } from '@/records/drafts/followSync';
 import { readHeldChanges, storeHeldChanges } from './heldChanges';
 import { readQuarantine, storeQuarantine } from './quarantine';
 
@@ -12,6 +13,7 @@ export async function followFoldedStudents(
     const keptId = keptStudents.get(String(raw.student_id));
     return keptId ? { ...raw, student_id: keptId } : raw;
   };
+  followKeptLearners(keptStudents);
   const quarantined = await readQuarantine(block);
   await storeQuarantine(
     block,

@@ -1,7 +1,7 @@
 import { bytesInPieces } from '@/platform/bytesInPieces';
 import { UnreadableDocumentError } from '@/platform/database/errors';
 import type { Pulled, PullRequest } from '@/platform/database/types';
-import { ageKeptDrafts } from '@/records/drafts/keptDrafts';
+import { ageDrafts } from '@/records/drafts/followSync';
 import { flushStudentAvatarDrafts } from '../avatars/studentAvatarDrafts';
 import { PULL_FUNCTION, type UnreadSnapshot } from '../unreadSnapshot';
 import { callSyncFunction } from './callSyncFunction';
@@ -61,7 +61,7 @@ async function followDrafts({ download }: PullRequest, timestamp: number): Promi
   const deleted = await download.sql<{ id: string }>(
     "SELECT id FROM incoming_deleted WHERE table_name IN ('classes', 'grade_items')",
   );
-  ageKeptDrafts(timestamp, new Set(deleted.map(({ id }) => id)));
+  ageDrafts(timestamp, new Set(deleted.map(({ id }) => id)));
 }
 
 /** Downloads and checks everything that the account may see. */

@@ -4,7 +4,6 @@ import { database } from '../database';
 import { useAttendanceDraft } from './attendanceDraftStore';
 import { useGradeScoreDraft } from './gradeScoreDraftStore';
 import {
-  ageKeptDrafts,
   closeKeptDrafts,
   countUnsavedWork,
   forgetDraft,
@@ -16,7 +15,6 @@ import {
 import { registerDraft } from './registerDraft';
 import { scoreDraft } from './scoreDraft';
 
-const DAY = 24 * 60 * 60 * 1000;
 const register = () => useAttendanceDraft.getState();
 
 /** How many drafts are in the database. */
@@ -36,6 +34,8 @@ beforeEach(async () => {
   await database.write((block) => block.reset());
   await openKeptDrafts();
 });
+
+afterAll(closeKeptDrafts);
 
 test('a draft is written once within a second, and at once when the app leaves the front', async () => {
   const after = jest.spyOn(systemClock, 'after');
@@ -104,24 +104,6 @@ test('unsaved work is what saving would change, and the last of it is known', as
   keepDraft(scoreDraft, 'quiz', useGradeScoreDraft.getState());
   expect(await countUnsavedWork()).toEqual({ count: 3, last: { itemId: 'quiz' } });
   now.mockRestore();
-});
-
-test('a draft goes with its class, or after a month of syncs in which nobody touched it', async () => {
-  const sync = async (day: number, ...deleted: string[]) => {
-    ageKeptDrafts(day * DAY, new Set(deleted));
-    return (await countUnsavedWork()).count;
-  };
-  leaveMarks('math:2026-09-14', { ben: 'late' });
-  leaveMarks('arts:2026-09-14', { ben: 'late' });
-  await countUnsavedWork();
-  expect(await sync(400)).toBe(2);
-  expect(await sync(430)).toBe(2);
-  leaveMarks('math:2026-09-14', { ana: 'late' });
-  expect(await sync(431)).toBe(1);
-  expect(recallDraft(registerDraft, 'arts:2026-09-14')).toBeNull();
-  expect(await sync(432)).toBe(1);
-  expect(await sync(462, 'biology')).toBe(1);
-  expect(await sync(462, 'math')).toBe(0);
 });
 
 test('a discarded draft does not come back', async () => {

@@ -10,7 +10,6 @@ import { database, type LocalBlock } from '../database';
 
 const STORAGE_KEY = 'elom_draft_v1:';
 const WRITTEN_AFTER_MS = 800;
-const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
 
 /** A sort of draft, as far as keeping it goes. */
 export type KeptKind<State> = {
@@ -22,7 +21,7 @@ export type KeptKind<State> = {
   isWork: (draft: State) => boolean;
 };
 
-type KeptDraft = z.infer<typeof keptDraftSchema>;
+export type KeptDraft = z.infer<typeof keptDraftSchema>;
 
 const keptDraftSchema = z.object({
   draft: z.unknown(),
@@ -103,11 +102,14 @@ export function forgetDraft(kind: NamedKind, key: string): void {
   }
 }
 
+function latest(storedKey: string): KeptDraft | null {
+  const change = changes.get(storedKey);
+  return (change === undefined ? stored.get(storedKey) : change?.()) ?? null;
+}
+
 /** The draft as the teacher left it; null when nothing of it is unsaved. */
 export function recallDraft<State>(kind: KeptKind<State>, key: string): Partial<State> | null {
-  const entry = storageKey(kind, key);
-  const change = changes.get(entry);
-  const kept = change === undefined ? stored.get(entry) : change?.();
+  const kept = latest(storageKey(kind, key));
   return (kept && kind.content.safeParse(kept.draft).data) ?? null;
 }
 
@@ -187,23 +189,15 @@ export async function countUnsavedWork(): Promise<{ count: number; last: DraftSu
   return { count: unsaved.length, last: unsaved[0] ? subjectOf(unsaved[0][0]) : null };
 }
 
-/**
- * Drops drafts that no sync for a month has found touched, by the server's time, and those whose
- * class or assessment the server lists as deleted.
- */
-export function ageKeptDrafts(serverTimeMs: number, deletedIds: ReadonlySet<string>): void {
-  for (const [key, entry] of stored) {
-    const subject = subjectOf(key);
-    const { foundAt } = entry;
-    if (deletedIds.has('classId' in subject ? subject.classId : subject.itemId)) {
-      changes.set(key, null);
-    } else if (changes.has(key)) {
-      // Touched since it was written, so its time begins anew.
-    } else if (foundAt === null) {
-      changes.set(key, () => ({ ...entry, foundAt: serverTimeMs }));
-    } else if (serverTimeMs - foundAt > KEPT_MS) {
-      changes.set(key, null);
-    }
+/** Changes what is kept, draft by draft; null drops one. */
+export function reviseDrafts(
+  revise: (draft: KeptDraft, subject: DraftSubject) => KeptDraft | null,
+): void {
+  for (const key of new Set([...stored.keys(), ...changes.keys()])) {
+    const draft = latest(key);
+    if (!draft || inSaving.has(key)) continue;
+    const revised = revise(draft, subjectOf(key));
+    if (revised !== draft) changes.set(key, revised && (() => revised));
   }
   if (changes.size > 0) planWrite();
 }

@@ -29,6 +29,8 @@ async function restart() {
   await openKeptDrafts();
 }
 
+afterAll(closeKeptDrafts);
+
 test('each register brings its unsaved marks back, after others and after a restart', async () => {
   await openKeptDrafts();
   const open = (register: SavedRegister) =>

@@ -3,7 +3,7 @@ import type { StoreApi, UseBoundStore } from 'zustand';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { forgetDraft, type KeptKind, keepDraft, recallDraft } from './keptDrafts';
 
-type DraftState = {
+export type DraftState = {
   /** What the draft belongs to; null while there is none. */
   key: string | null;
   /** The teacher has changed something. */

@@ -1,0 +1,44 @@
+import { type KeptDraft, reviseDrafts } from './keptDrafts';
+import { registerDraft } from './registerDraft';
+import { scoreDraft } from './scoreDraft';
+import type { DraftKind, DraftState } from './useScreenDraft';
+
+const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
+
+/**
+ * Drops unsaved work whose class or assessment the server has deleted, and what nobody has touched for
+ * a month since a sync first found it. The server's time counts: a phone's clock may be weeks off.
+ */
+export function ageDrafts(serverTimeMs: number, deletedIds: ReadonlySet<string>): void {
+  reviseDrafts((draft, subject) => {
+    if (deletedIds.has('classId' in subject ? subject.classId : subject.itemId)) return null;
+    if (draft.foundAt === null) return { ...draft, foundAt: serverTimeMs };
+    return serverTimeMs - draft.foundAt > KEPT_MS ? null : draft;
+  });
+}
+
+/** The draft with the ids of learners replaced; the same one when it holds none of them. */
+function renameLearners<Draft>(draft: Draft, newIds: ReadonlyMap<string, string>): Draft {
+  const text = JSON.stringify(draft);
+  const renamed = [...newIds].reduce((all, [id, newId]) => all.replaceAll(id, newId), text);
+  return renamed === text ? draft : JSON.parse(renamed);
+}
+
+function renameInStore<State extends DraftState, Saved>(
+  { content, useStore }: DraftKind<State, Saved>,
+  newIds: ReadonlyMap<string, string>,
+): void {
+  const unsaved = content.safeParse(useStore.getState()).data;
+  const renamed = unsaved && renameLearners(unsaved, newIds);
+  if (renamed && renamed !== unsaved) useStore.setState(renamed);
+}
+
+/** Gives the unsaved marks and scores of learners who were entered twice to those who were kept. */
+export function followKeptLearners(keptIds: ReadonlyMap<string, string>): void {
+  reviseDrafts((kept): KeptDraft => {
+    const draft = renameLearners(kept.draft, keptIds);
+    return draft === kept.draft ? kept : { ...kept, draft };
+  });
+  renameInStore(registerDraft, keptIds);
+  renameInStore(scoreDraft, keptIds);
+}
