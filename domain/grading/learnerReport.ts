@@ -88,7 +88,7 @@ function countedMarks({ attendance, year }: ClassSnapshot, enrolment: Enrolment,
         date >= enrolled_at &&
         (dropped_at === null || date <= dropped_at),
     )
-    .sort((a, b) => b.date.localeCompare(a.date));
+    .sort((a, b) => Number(a.date < b.date) - Number(a.date > b.date));
 }
 
 function countByStatus(marks: readonly Mark[]): Record<AttendanceStatus, number> {

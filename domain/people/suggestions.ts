@@ -33,10 +33,11 @@ export function distinctSuggestions(values: readonly (string | null | undefined)
       spellings.set(foldSuggestion(text), counts.set(text, (counts.get(text) ?? 0) + 1));
     }
   }
-  return [...spellings.values()]
-    .map(mostFrequent)
-    .sort((a, b) => a.localeCompare(b, 'en', { numeric: true, sensitivity: 'base' }));
+  return [...spellings.values()].map(mostFrequent).sort(englishIndex.compare);
 }
+
+/** Kept, since a phone takes ten times as long to compare without one. */
+const englishIndex = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
 
 function mostFrequent(counts: ReadonlyMap<string, number>): string {
   const highest = Math.max(...counts.values());

@@ -17,12 +17,15 @@ export function classesOn<Class extends ScheduledClass>(
   return classes.filter((cls) => cls.meetingDays.includes(weekday)).sort(byMeetingOrder);
 }
 
+/** Kept, since a phone takes ten times as long to compare without one. */
+const collator = new Intl.Collator();
+
 function byMeetingOrder(a: ScheduledClass, b: ScheduledClass): number {
   const [startA, startB] = [a.startTime || '99:99', b.startTime || '99:99'];
   if (startA !== startB) {
     return startA < startB ? -1 : 1;
   }
-  return a.subjectName.localeCompare(b.subjectName) || a.id.localeCompare(b.id);
+  return collator.compare(a.subjectName, b.subjectName) || collator.compare(a.id, b.id);
 }
 
 /** The next class after today, up to the same weekday of next week. */

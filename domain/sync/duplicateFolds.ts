@@ -112,7 +112,7 @@ const nameOf = (student: SyncRow) =>
     )
     .join('\n');
 
-const byId = (a: SyncRow, b: SyncRow) => a.id.localeCompare(b.id);
+const byId = (a: SyncRow, b: SyncRow) => (a.id < b.id ? -1 : 1);
 
 function keptStudent(group: readonly SyncRow[]): SyncRow | undefined {
   const [known] = group.filter((student) => !isNew(student)).sort(byId);
