@@ -1,3 +1,6 @@
+import { type Clock, systemClock } from '@/platform/clock';
+import { TIMEOUT, withTimeout } from './withTimeout';
+
 const listeners = new Set<() => void>();
 
 /**
@@ -11,14 +14,28 @@ export function onUnansweredRenewal(listener: () => void): () => void {
   };
 }
 
-export function noticeUnansweredRenewals(call: typeof fetch): typeof fetch {
+/**
+ * Gives up on a renewal after the time of a request. Android itself would wait for ever, and all that
+ * needs the login would wait with it.
+ */
+export function noticeUnansweredRenewals(
+  call: typeof fetch,
+  clock: Clock = systemClock,
+): typeof fetch {
   return async (input, init) => {
+    if (!String(input).includes('grant_type=refresh_token')) return call(input, init);
+    const cancelled = new AbortController();
+    const answer = call(input, { ...init, signal: cancelled.signal });
     try {
-      return await call(input, init);
+      return await withTimeout(
+        answer,
+        TIMEOUT.request,
+        'The login was not renewed in time.',
+        clock,
+      );
     } catch (error) {
-      if (String(input).includes('grant_type=refresh_token')) {
-        for (const listener of listeners) listener();
-      }
+      cancelled.abort();
+      for (const listener of listeners) listener();
       throw error;
     }
   };
