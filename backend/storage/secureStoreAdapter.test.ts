@@ -1,17 +1,32 @@
 import { parseSecureStoreChunkMarker } from './chunkMarker';
-import { secureStoreAdapter } from './secureStoreAdapter';
 import { splitSecureStoreValue } from './splitValue';
 
 const mockEntries = new Map<string, string>();
+const mockReads: string[] = [];
 jest.mock('@/platform/secureStore', () => ({
   secureStore: {
-    get: async (key: string) => mockEntries.get(key) ?? null,
+    get: async (key: string) => {
+      mockReads.push(key);
+      return mockEntries.get(key) ?? null;
+    },
     set: async (key: string, value: string) => void mockEntries.set(key, value),
     delete: async (key: string) => void mockEntries.delete(key),
   },
 }));
 
-beforeEach(() => mockEntries.clear());
+/** As the app has it after a start: nothing is known yet of what the phone holds. */
+function startAgain() {
+  jest.isolateModules(() => {
+    ({ secureStoreAdapter } = require('./secureStoreAdapter'));
+  });
+}
+let secureStoreAdapter: typeof import('./secureStoreAdapter').secureStoreAdapter;
+
+beforeEach(() => {
+  mockEntries.clear();
+  mockReads.length = 0;
+  startAgain();
+});
 
 test('cuts between characters, by their size in UTF-8', () => {
   const long = `${'a'.repeat(1023)}😀`;
@@ -41,6 +56,7 @@ test('keeps 1024 bytes whole and more in chunks, and leaves nothing behind', asy
   await secureStoreAdapter.setItem('key', first);
   expect(mockEntries.get('key')).toMatch(/^__elom_chunks_v2__:[0-9a-z]+-[0-9a-z]+:2$/);
   expect(mockEntries.size).toBe(3);
+  startAgain();
   expect(await secureStoreAdapter.getItem('key')).toBe(first);
 
   await secureStoreAdapter.setItem('key', 'z'.repeat(5000));
@@ -57,6 +73,7 @@ test('reads and replaces chunks of the first version; a missing chunk makes the 
   mockEntries.set('key', '__elom_chunks__:3').set('key.0', 'a').set('key.1', 'b').set('key.2', 'c');
   expect(await secureStoreAdapter.getItem('key')).toBe('abc');
   mockEntries.delete('key.1');
+  startAgain();
   expect(await secureStoreAdapter.getItem('key')).toBeNull();
   await secureStoreAdapter.setItem('key', 'new');
   expect([...mockEntries]).toEqual([['key', 'new']]);
@@ -71,4 +88,24 @@ test('an interrupted write leaves the old value readable', async () => {
   await expect(secureStoreAdapter.setItem('key', 'n'.repeat(3000))).rejects.toThrow('full');
   set.mockRestore();
   expect(await secureStoreAdapter.getItem('key')).toBe(old);
+  startAgain();
+  expect(await secureStoreAdapter.getItem('key')).toBe(old);
+});
+
+test('the phone decrypts a value once, and again only where there was none', async () => {
+  expect(await secureStoreAdapter.getItem('key')).toBeNull();
+  const long = 'o'.repeat(2000);
+  mockEntries.set('key', '__elom_chunks__:2').set('key.0', long).set('key.1', 'end');
+  mockReads.length = 0;
+  const both = [secureStoreAdapter.getItem('key'), secureStoreAdapter.getItem('key')];
+  expect(await Promise.all(both)).toEqual([`${long}end`, `${long}end`]);
+  await secureStoreAdapter.getItem('key');
+  expect(mockReads).toEqual(['key', 'key.0', 'key.1']);
+
+  await secureStoreAdapter.setItem('key', 'new');
+  mockReads.length = 0;
+  expect(await secureStoreAdapter.getItem('key')).toBe('new');
+  expect(mockReads).toEqual([]);
+  await secureStoreAdapter.removeItem('key');
+  expect(await secureStoreAdapter.getItem('key')).toBeNull();
 });
