@@ -36,7 +36,10 @@ export function computeClassGrade(
 ): ClassGrade {
   const weights = gradingWeights(config, subjectWeights);
   for (const score of scores) {
-    requireValidScore(score, weights, config);
+    const problem = scoreProblem(score, weights, config);
+    if (problem) {
+      throw new RangeError(problem);
+    }
   }
   if (config.gradingSystem === 'quarters') {
     validateSubjectWeights(weights);
@@ -56,28 +59,42 @@ export function computeClassGrade(
   return { components, missing, initialGrade, quarterlyGrade };
 }
 
-function requireValidScore(
+/**
+ * The same from stored records. Two phones can bring a score above its maximum, or an assessment that
+ * doesn't fit its class: its component then counts as missing.
+ */
+export function computeStoredGrade(
+  scores: readonly AssessmentScore[],
+  subjectWeights: ComponentWeights,
+  config: GradingConfig,
+): ClassGrade {
+  const weights = gradingWeights(config, subjectWeights);
+  const impossible = scores.filter((score) => scoreProblem(score, weights, config) !== null);
+  const missing = new Set(impossible.map(({ component }) => component));
+  const usable = scores.filter(({ component }) => !missing.has(component));
+  return computeClassGrade(usable, subjectWeights, config);
+}
+
+/** Why a score can't be counted, or null. */
+function scoreProblem(
   assessment: AssessmentScore,
   weights: ComponentWeights,
   config: GradingConfig,
-): void {
+): string | null {
   const { component, score, maxScore } = assessment;
   if (!isGradeComponent(component)) {
-    throw new RangeError('Invalid grade component.');
+    return 'Invalid grade component.';
   }
   if (weights[component] === 0) {
-    return;
+    return null;
   }
   if (!(Number.isFinite(maxScore) && maxScore > 0)) {
-    throw new RangeError('An assessment maximum must be positive and finite.');
+    return 'An assessment maximum must be positive and finite.';
   }
   if (score != null && !(score >= 0 && score <= maxScore)) {
-    throw new RangeError('A score must be between zero and its assessment maximum.');
+    return 'A score must be between zero and its assessment maximum.';
   }
-  const problem = assessmentProblem(assessment, config);
-  if (problem) {
-    throw new RangeError(problem.message);
-  }
+  return assessmentProblem(assessment, config)?.message ?? null;
 }
 
 function gradeTermComponent(

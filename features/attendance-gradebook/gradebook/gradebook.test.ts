@@ -179,11 +179,36 @@ test('an update keeps the part that it leaves out, and clears one that is null',
   expect((await database.collection('grade_items').get(item)).assessmentPart).toBeNull();
 });
 
-test('a stored score above its maximum fails the book, rather than a grade above 100', async () => {
-  const item = await createItem('quarters', quiz);
-  await saveScores(item, [{ studentId: ana, score: 18 }], 'me');
-  await database.write((block) => block.collection('grade_items').update(item, { maxScore: 9 }));
-  await expect(readGradeBook('quarters', 1)).rejects.toThrow('between zero and its assessment');
+test.each([
+  ['a score above its maximum', { maxScore: 9 }, [null, 96]],
+  ['an assessment that no longer fits the class', { assessmentPart: 'summative_1' }, [null, null]],
+])('%s leaves its component open, and all else in the book', async (_case, synced, grades) => {
+  const quizId = await createItem('quarters', quiz);
+  const items = [
+    quizId,
+    await createItem('quarters', { ...quiz, name: 'Project', component: 'performance_task' }),
+    await createItem('quarters', { ...quiz, name: 'Exam', component: 'quarterly_assessment' }),
+  ];
+  for (const item of items) {
+    await saveScores(item, [{ studentId: ana, score: 18 }], 'me');
+    await saveScores(item, [{ studentId: ben, score: 18 }], 'me');
+  }
+  await saveScores(quizId, [{ studentId: ben, score: 9 }], 'me');
+  await database.write((block) => block.collection('grade_items').update(quizId, synced));
+
+  const { learners, byComponent } = await readGradeBook('quarters', 1);
+  const [reyes, cruz] = [learners[1], learners[0]];
+  expect([reyes?.quarterlyGrade, cruz?.quarterlyGrade]).toEqual(grades);
+  expect(reyes).toMatchObject({
+    scored: 3,
+    missingComponents: ['written_work'],
+    components: [
+      { component: 'written_work', scoredItems: 1, percentageScore: null, weightedScore: null },
+      { component: 'performance_task', percentageScore: 90 },
+      { component: 'quarterly_assessment', percentageScore: 90 },
+    ],
+  });
+  expect(byComponent.written_work).toMatchObject([{ highestScore: 18, lowestScore: 9 }]);
 });
 
 test('typed scores outlast another score sheet and a restart, until they are saved', async () => {

@@ -1,5 +1,5 @@
 import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
-import { computeClassGrade } from '@/domain/grading/classGrade';
+import { computeStoredGrade } from '@/domain/grading/classGrade';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { isPassing } from '@/domain/grading/passingGrade';
@@ -145,7 +145,7 @@ function toLearner(
       missingComponents: missing,
     };
   }
-  const grade = computeClassGrade(
+  const grade = computeStoredGrade(
     items.map((item) => ({ ...item, score: scoreOf(item.id) })),
     usedWeights(weights),
     config,
@@ -157,8 +157,10 @@ function toLearner(
     components: GRADE_COMPONENTS.flatMap((component) => {
       const part = grade.components.find((each) => each.component === component);
       if (!part || part.weight <= 0) return [];
-      const { weight, scoredItems, percentageScore, weightedScore } = part;
-      const itemCount = items.filter((item) => item.component === component).length;
+      const { weight, percentageScore, weightedScore } = part;
+      const ofComponent = items.filter((item) => item.component === component);
+      const scoredItems = ofComponent.filter(({ id }) => scoreOf(id) !== null).length;
+      const itemCount = ofComponent.length;
       return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
     }),
     missingComponents: grade.missing,

@@ -18,7 +18,7 @@ export const GRADE_TABLES = [
 
 /**
  * A class's grades in one period. A screen that is more than its gradebook turns error reports off,
- * so that one impossible score doesn't take the whole screen away.
+ * so that a failed read doesn't take the whole screen away.
  */
 export function useGradeBook(
   classId: string | null,

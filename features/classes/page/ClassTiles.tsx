@@ -14,7 +14,7 @@ type ClassTilesProps = {
 /** The ways from a class page to what belongs to the class. */
 export function ClassTiles({ classId, schoolClass, period, onShowFlagged }: ClassTilesProps) {
   const router = useRouter();
-  // One impossible score must not take the class page away.
+  // A gradebook that can't be read must not take the class page away.
   const { book } = useGradeBook(classId, period, { reportErrors: false });
   const page = `/classes/${classId}` as const;
 
