@@ -1,4 +1,4 @@
-const { withAndroidManifest } = require('expo/config-plugins');
+const { withAndroidManifest, withAppBuildGradle } = require('expo/config-plugins');
 
 /** Changes to the manifest of the project template. */
 const withOwnManifest = (config) =>
@@ -19,6 +19,33 @@ const withOwnManifest = (config) =>
       ({ $ }) => $['android:name'] === '.MainActivity',
     );
     activity['android:configChanges'] += '|fontScale|locale|layoutDirection';
+    return project;
+  });
+
+/** After all that the project template says, which signs releases with a key that everybody has. */
+const RELEASE_KEY = `
+def releaseKey = ['FILE', 'ALIAS', 'PASSWORD'].collectEntries { [it, System.getenv('ELOM_KEY_' + it)] }
+android.signingConfigs {
+    release {
+        storeFile releaseKey.FILE ? file(projectRoot).toPath().resolve(releaseKey.FILE).toFile() : null
+        storePassword releaseKey.PASSWORD
+        keyAlias releaseKey.ALIAS
+        keyPassword releaseKey.PASSWORD
+    }
+}
+android.buildTypes.release.signingConfig = android.signingConfigs.release
+gradle.taskGraph.whenReady { graph ->
+    def isRelease = graph.allTasks.any { it.project == project && it.name ==~ /(package|sign)Release.*/ }
+    def missing = releaseKey.findAll { !it.value }.collect { 'ELOM_KEY_' + it.key }
+    if (isRelease && missing) {
+        throw new GradleException('A release is signed with a key of its own. Not set: ' + missing.join(', '))
+    }
+}
+`;
+
+const withReleaseKey = (config) =>
+  withAppBuildGradle(config, (project) => {
+    project.modResults.contents += RELEASE_KEY;
     return project;
   });
 
@@ -60,6 +87,7 @@ module.exports = {
     ],
     'expo-sqlite',
     withOwnManifest,
+    withReleaseKey,
   ],
   experiments: { typedRoutes: true, reactCompiler: true },
 };

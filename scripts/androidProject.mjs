@@ -115,3 +115,14 @@ test("learners' records stay out of backups and of copies to a new phone", () =>
     ['sharedpref'],
   );
 });
+
+test('a release is signed with the key of the build settings, or not built', () => {
+  const gradle = readFileSync(join(project, 'android/app/build.gradle'), 'utf8');
+  // The last word counts: the project template begins with a key that everybody has.
+  const choices = gradle.split('\n').filter((line) => /\bsigningConfig\b/.test(line));
+  assert.equal(
+    choices.at(-1),
+    'android.buildTypes.release.signingConfig = android.signingConfigs.release',
+  );
+  assert.match(gradle, /if \(isRelease && missing\) \{\s+throw new GradleException/);
+});
