@@ -1,6 +1,6 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import { addClass } from '../testing/classroom';
-import { newPhoneStorage, type PhoneStorage } from '../testing/phone';
+import { newPhoneStorage, type PhoneStorage } from '../testing/phoneStorage';
 import { openSchool, type School } from '../testing/school';
 import { type App, openApp } from '../testing/signedInApp';
 import { type Credentials, signUpTeacher } from '../testing/teacherAccounts';
@@ -81,6 +81,18 @@ test('marks not saved yet stay with their account, through the turn of a colleag
   await app.signOut();
   await app.signIn(demoAccount);
   expect(unsaved()).toBeUndefined();
+});
+
+test('an account that the app was closing when it ended is closed by the next start', async () => {
+  await app.signIn(demoAccount);
+  await recordOffline();
+  await app.backendClient().auth.signOut({ scope: 'local' });
+  await app.kill();
+  expect(records()).toMatchObject([{ sealed: false }]);
+
+  app = await openApp(school, storage);
+  await new Promise((resolve) => setTimeout(resolve, 50));
+  expect(await app.savedAccounts.listSavedAccounts()).toMatchObject([{ sealed: true, unsent: 8 }]);
 });
 
 test('the other account is closed too when nobody signed out before', async () => {
@@ -211,6 +223,8 @@ test('the list of accounts holds six that are idle, and every one with unsent wo
 
 test('the phone of a single-account build brings its owner along', async () => {
   const entries = storage.secureEntries;
+  await app.savedAccounts.listSavedAccounts();
+  entries.clear();
   entries.set('elom.local_data_owner', 'owner');
   entries.set('elom.local_data_owner_profile', '{"email":"Ana@elom.example","name":"Ana"}');
   entries.set('elom.preserved_after_sign_out', 'true');

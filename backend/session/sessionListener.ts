@@ -16,9 +16,17 @@ export function initSessionListener(): () => void {
   let stored: Session | null | undefined;
 
   async function readStored() {
-    stored = await readPersistedSessionSnapshot().catch(() => null);
+    let isRead = true;
+    stored = await readPersistedSessionSnapshot().catch(() => {
+      isRead = false;
+      return null;
+    });
     if (!isActive) return;
-    if (eventsSeen === 0) setSession(stored);
+    if (eventsSeen === 0) {
+      setSession(stored);
+      // The app may have ended while it closed an account: left open, its unsent work isn't told.
+      if (isRead && stored === null) void release();
+    }
     markBootstrapped();
   }
 
