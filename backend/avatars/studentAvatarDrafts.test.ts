@@ -1,7 +1,7 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import type { StudentAvatarConfig } from '@/domain/people/studentAvatar';
 import { addClass } from '../testing/classroom';
-import { newPhoneStorage } from '../testing/phone';
+import { newPhoneStorage } from '../testing/phoneStorage';
 import { openSchool, type School } from '../testing/school';
 import { type App, openApp } from '../testing/signedInApp';
 

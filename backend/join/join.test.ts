@@ -1,5 +1,5 @@
 import demoAccount from '@/devserver/demoAccount.json';
-import { newPhoneStorage, type PhoneStorage } from '../testing/phone';
+import { newPhoneStorage, type PhoneStorage } from '../testing/phoneStorage';
 import { openSchool, type School } from '../testing/school';
 import { type App, openApp } from '../testing/signedInApp';
 import { signUpTeacher } from '../testing/teacherAccounts';

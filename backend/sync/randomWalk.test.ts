@@ -1,14 +1,21 @@
+import { NO_ROOM } from '../testing/phoneStorage';
 import { RandomWalk } from '../testing/randomWalk';
 import { openSchool } from '../testing/school';
 import { signUpTeacher } from '../testing/teacherAccounts';
 
-// More by hand: WALKS=100 SEED=7 npx jest randomWalk
-const WALKS = Number(process.env.WALKS ?? 10);
+// More, and on databases like a phone's: npm run walk -- 2000
+const WALKS = Number(process.env.WALKS ?? 7);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const SEQUENCES = Number(process.env.SEQUENCES ?? 20);
 const STEPS = Number(process.env.STEPS ?? 15);
 
 jest.setTimeout(WALKS * SEQUENCES * 10_000);
+
+// A phone that is full tells its developer, who knows.
+const report = console.error;
+jest.spyOn(console, 'error').mockImplementation((...told) => {
+  if (!told.some((part) => String(part).includes(NO_ROOM))) report(...told);
+});
 
 async function walkFrom(seed: number): Promise<void> {
   const school = await openSchool();

@@ -1,6 +1,6 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import { addClass, enrol, takeAttendance } from '../testing/classroom';
-import { newPhoneStorage } from '../testing/phone';
+import { newPhoneStorage } from '../testing/phoneStorage';
 import { openSchool, type School } from '../testing/school';
 import { type App, openApp } from '../testing/signedInApp';
 

@@ -320,7 +320,7 @@ test('a learner entered on both phones becomes one, with the marks that waited f
 test('a note that can’t be stored does not turn an exchange that succeeded into a failure', async () => {
   const phone = await school.startPhone();
   await phone.readQuarantinedCount();
-  for (const opening of phone.storage.databases.values()) {
+  for (const opening of phone.storage.databases.opened.values()) {
     const { writer } = await opening;
     const { run } = writer;
     writer.run = async (sql, parameters = []) => {

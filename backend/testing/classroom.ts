@@ -88,20 +88,26 @@ export function takeAttendance(
   });
 }
 
-/** Saves the score of a learner into the row that it has, or into a new one. */
-export function saveScore(
+/** Saves a score for learners into the rows that it has, or into new ones. */
+export function saveScores(
   { database, ownerId }: TeachersPhone,
   gradeItemId: string,
-  studentId: string,
+  studentIds: readonly string[],
   score: number,
 ): Promise<void> {
   return database.write(async (block) => {
     const scores = block.collection('grade_scores');
-    const stored = await scores.where({ gradeItemId, studentId }).whereAny(REUSABLE).fetch();
-    const id = stored.sort(liveLast).at(-1)?.id;
+    const stored = await scores
+      .where({ gradeItemId, studentId: oneOf(studentIds) })
+      .whereAny(REUSABLE)
+      .fetch();
+    const reusable = new Map(stored.sort(liveLast).map((row) => [row.studentId, row.id]));
     const recorded = { score, recordedBy: ownerId, deletedAt: null };
-    if (id) await scores.update(id, recorded);
-    else await scores.create({ gradeItemId, studentId, ...recorded });
+    for (const studentId of studentIds) {
+      const id = reusable.get(studentId);
+      if (id) await scores.update(id, recorded);
+      else await scores.create({ gradeItemId, studentId, ...recorded });
+    }
   });
 }
 

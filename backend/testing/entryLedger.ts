@@ -3,6 +3,8 @@ type Entry = {
   place: string;
   phone: number;
   value: string | null;
+  /** False when the phone died while it was saved. */
+  isCertain: boolean;
   /** The server has it. */
   hasArrived: boolean;
   /** Phones that had it before them when they went on. */
@@ -17,7 +19,7 @@ type Entry = {
 export class EntryLedger {
   private readonly entries: Entry[] = [];
 
-  note(phone: number, place: string, value: string | null): void {
+  note(phone: number, place: string, value: string | null, isCertain = true): void {
     const overtaken = this.entries.filter(
       (entry) => entry.place === place && (entry.phone === phone || entry.knownTo.has(phone)),
     );
@@ -25,6 +27,7 @@ export class EntryLedger {
       place,
       phone,
       value,
+      isCertain,
       hasArrived: false,
       knownTo: new Set([phone]),
       overtakes: new Set(overtaken.flatMap((entry) => [entry, ...entry.overtakes])),
@@ -53,7 +56,9 @@ export class EntryLedger {
 
   possibleValues(place: string): (string | null)[] {
     const entries = this.entries.filter((entry) => entry.place === place);
-    const overtaken = new Set(entries.flatMap((entry) => [...entry.overtakes]));
-    return entries.filter((entry) => !overtaken.has(entry)).map(({ value }) => value);
+    const certain = entries.filter(({ isCertain }) => isCertain);
+    const overtaken = new Set(certain.flatMap((entry) => [...entry.overtakes]));
+    const values = entries.filter((entry) => !overtaken.has(entry)).map(({ value }) => value);
+    return certain.length > 0 ? values : [...values, null];
   }
 }

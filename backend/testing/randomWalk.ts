@@ -3,10 +3,11 @@ import { Random } from '@/devserver/seeds/random';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import type { SyncPhase } from '@/domain/sync/syncOutcome';
 import { checkCounts, checkRecords } from './checkRecords';
-import { addClass, clearAttendance, enrol, saveScore, takeAttendance } from './classroom';
+import { addClass, clearAttendance, enrol, saveScores, takeAttendance } from './classroom';
+import { Colleague } from './colleague';
 import { EntryLedger } from './entryLedger';
 import { loseAnswerOf } from './network';
-import { newPhoneStorage, type PhoneStorage } from './phone';
+import { type Mishap, NO_ROOM, newPhoneStorage, type PhoneStorage } from './phoneStorage';
 import { storedFacts } from './recordedFacts';
 import type { School } from './school';
 import { type App, openApp } from './signedInApp';
@@ -17,10 +18,12 @@ const DATES = ['2026-06-01', '2026-06-02'];
 const STATUSES: AttendanceStatus[] = ['present', 'absent', 'late', 'excused'];
 const LEARNERS = [1, 2, 3, 4, 5, 6];
 const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
-const PHONES = [0, 1];
+const PHONES = [0, 1, 2];
 const DAY_MS = 24 * 60 * 60 * 1000;
 const MOST_STEPS_AT_ONCE = 15;
-const MOST_SETTLING_ROUNDS = 8;
+const MOST_SETTLING_ROUNDS = 12;
+/** A phone's clock is right, or weeks off. */
+const CLOCKS_AHEAD_MS = [0, 40 * DAY_MS, -40 * DAY_MS];
 
 type Enrolled = {
   id: string;
@@ -31,8 +34,11 @@ type Enrolled = {
   droppedAt: string | null;
 };
 
+type Step = [size: number, take: () => Promise<void>];
+
 /**
- * A teacher with two phones, a bad line and a strict server. Each sequence of steps is about a class
+ * A teacher with three phones, a bad line and a strict server. The phones are lent, die, run full, lose
+ * their keys and have wrong clocks. Each sequence of steps is about a class
  * of its own; what was recorded in the earlier ones has to stay right.
  */
 export class RandomWalk {
@@ -43,6 +49,10 @@ export class RandomWalk {
   private readonly ledger = new EntryLedger();
   private readonly apps: App[] = [];
   private readonly storages: PhoneStorage[] = PHONES.map(() => newPhoneStorage());
+  private readonly colleagues: Colleague[];
+  /** Notes what is being saved, should the phone die meanwhile: it may have been saved or not. */
+  private noteDoubt = () => {};
+  private hearAgain = () => {};
   private classId = '';
   private itemId = '';
   private schoolId = '';
@@ -51,10 +61,11 @@ export class RandomWalk {
 
   constructor(
     private readonly school: School,
-    private readonly colleague: Credentials,
+    colleague: Credentials,
     seed: number,
   ) {
     this.random = new Random(seed);
+    this.colleagues = PHONES.map((phone) => new Colleague(colleague, this.random, phone));
   }
 
   async runSequence(steps: number): Promise<void> {
@@ -77,6 +88,12 @@ export class RandomWalk {
     return app;
   }
 
+  private storage(phone: number): PhoneStorage {
+    const storage = this.storages[phone];
+    if (!storage) throw new Error(`There is no phone ${phone + 1}.`);
+    return storage;
+  }
+
   private teacherOn(phone: number) {
     const { database, userId } = this.app(phone);
     return { database, ownerId: userId() };
@@ -84,7 +101,7 @@ export class RandomWalk {
 
   private async startPhones(): Promise<void> {
     for (const phone of PHONES) {
-      const app = await openApp(this.school, this.storages[phone] ?? newPhoneStorage());
+      const app = await openApp(this.school, this.storage(phone));
       this.apps[phone] = app;
       await app.signIn(demoAccount);
       await app.sync();
@@ -111,7 +128,7 @@ export class RandomWalk {
 
   private async takeStep(): Promise<void> {
     const phone = this.random.pick(PHONES);
-    const steps: [number, () => Promise<void>][] = [
+    await this.takeOneOf([
       [30, () => this.saveMarks(phone)],
       [10, () => this.clearMarks(phone)],
       [12, () => this.score(phone)],
@@ -124,22 +141,43 @@ export class RandomWalk {
       [8, () => this.syncWithoutAnswer(phone)],
       [4, () => this.restart(phone)],
       [4, () => this.dieInSync(phone)],
-      [5, () => this.archiveOnServer()],
+      [12, () => this.suffer(phone, 'death')],
+      [8, () => this.suffer(phone, 'no room')],
+      [4, () => this.loseKeys(phone)],
+      [10, () => this.setClock(phone)],
+      [4, () => this.lend(phone)],
+      [10, () => this.archiveOnServer()],
       [5, () => this.archiveOnPhone(phone)],
       [6, () => this.refuseSomething(phone)],
       [5, () => this.tryHeldAgain(phone)],
-      [4, () => this.letColleagueIn(phone)],
-    ];
-    let place = this.random.between(
-      1,
-      steps.reduce((sum, [weight]) => sum + weight, 0),
-    );
+    ]);
+  }
+
+  private async takeOneOf(steps: readonly Step[]): Promise<void> {
+    const weights = steps.reduce((sum, [weight]) => sum + weight, 0);
+    let place = this.random.between(1, weights);
     for (const [weight, step] of steps) {
       place -= weight;
       if (place > 0) continue;
       await step();
       return;
     }
+  }
+
+  /** Notes values as entered once they are saved. */
+  private async enter(
+    phone: number,
+    places: readonly string[],
+    value: string | null,
+    save: () => Promise<unknown>,
+  ): Promise<void> {
+    const note = (isCertain: boolean) => {
+      for (const place of places) this.ledger.note(phone, place, value, isCertain);
+    };
+    this.noteDoubt = () => note(false);
+    await save();
+    this.noteDoubt = () => {};
+    note(true);
   }
 
   /** The learners on the phone's class list, while the class is open for recording. */
@@ -172,15 +210,22 @@ export class RandomWalk {
     this.saves += 1;
     const note = `save ${this.saves}`;
     const marks = Object.fromEntries(ids.map((id) => [id, this.random.pick(STATUSES)]));
-    await takeAttendance(this.teacherOn(phone), this.classId, date, marks, note);
     this.tell(phone, `${note} marks ${lrns.join(' ')} on ${date}`);
-    for (const lrn of lrns) this.ledger.note(phone, `${lrn} ${date}`, note);
+    const places = lrns.map((lrn) => `${lrn} ${date}`);
+    await this.enter(phone, places, note, () =>
+      takeAttendance(this.teacherOn(phone), this.classId, date, marks, note),
+    );
   }
 
   private async clearMarks(phone: number): Promise<void> {
     if ((await this.roster(phone)).length === 0) return;
     const date = this.random.pick(DATES);
+    // Whoever stands in the register is known only when it is cleared.
+    this.noteDoubt = () => {
+      for (const place of this.placesOfAll(date)) this.ledger.note(phone, place, null, false);
+    };
     const lrns = await clearAttendance(this.teacherOn(phone), this.classId, date);
+    this.noteDoubt = () => {};
     this.tell(phone, `clears ${lrns.join(' ')} on ${date}`);
     for (const lrn of lrns) this.ledger.note(phone, `${lrn} ${date}`, null);
   }
@@ -190,9 +235,11 @@ export class RandomWalk {
     const item = await this.app(phone).database.collection('grade_items').find(this.itemId);
     if (ids.length === 0 || !item || item.deletedAt) return;
     this.saves += 1;
-    for (const id of ids) await saveScore(this.teacherOn(phone), this.itemId, id, this.saves);
     this.tell(phone, `scores ${lrns.join(' ')} with ${this.saves}`);
-    for (const lrn of lrns) this.ledger.note(phone, `${lrn} quiz`, String(this.saves));
+    const places = lrns.map((lrn) => `${lrn} quiz`);
+    await this.enter(phone, places, String(this.saves), () =>
+      saveScores(this.teacherOn(phone), this.itemId, ids, this.saves),
+    );
   }
 
   /** The same learner may be entered on both phones. */
@@ -210,9 +257,10 @@ export class RandomWalk {
       return held?.some(({ raw }) => raw?.lrn === lrn) ?? false;
     });
     if (!open || known > 0 || waits) return;
-    await database.write((block) => enrol(block, this.schoolId, this.classId, lrn));
     this.tell(phone, `adds ${lrn}`);
-    this.ledger.note(phone, `${lrn} enrolled`, 'yes');
+    await this.enter(phone, [`${lrn} enrolled`], 'yes', () =>
+      database.write((block) => enrol(block, this.schoolId, this.classId, lrn)),
+    );
   }
 
   /** Of a learner who was entered on both phones, the edits before they met are given up. */
@@ -222,11 +270,12 @@ export class RandomWalk {
     const { id, lrn } = this.random.pick(known);
     this.saves += 1;
     const suffix = `edit ${this.saves}`;
-    await this.app(phone).database.write((block) =>
-      block.collection('students').update(id, { suffix }),
-    );
     this.tell(phone, `gives ${lrn} the suffix ${suffix}`);
-    this.ledger.note(phone, `${lrn} suffix`, suffix);
+    await this.enter(phone, [`${lrn} suffix`], suffix, () =>
+      this.app(phone).database.write((block) =>
+        block.collection('students').update(id, { suffix }),
+      ),
+    );
   }
 
   private async dropOrTakeBack(phone: number): Promise<void> {
@@ -235,11 +284,13 @@ export class RandomWalk {
     const { lrn, enrolmentId, droppedAt: earlier } = this.random.pick(roster);
     this.saves += 1;
     const droppedAt = earlier ? null : new Date(this.saves * DAY_MS).toISOString().slice(0, 10);
-    await this.app(phone).database.write((block) =>
-      block.collection('enrollments').update(enrolmentId, { droppedAt }),
-    );
     this.tell(phone, droppedAt ? `drops ${lrn} on ${droppedAt}` : `takes ${lrn} back`);
-    this.ledger.note(phone, `${lrn} enrolled`, droppedAt ? `until ${droppedAt}` : 'yes');
+    const value = droppedAt ? `until ${droppedAt}` : 'yes';
+    await this.enter(phone, [`${lrn} enrolled`], value, () =>
+      this.app(phone).database.write((block) =>
+        block.collection('enrollments').update(enrolmentId, { droppedAt }),
+      ),
+    );
   }
 
   private async deleteQuiz(phone: number): Promise<void> {
@@ -247,15 +298,19 @@ export class RandomWalk {
     const item = await database.collection('grade_items').find(this.itemId);
     if (!item || item.deletedAt || (await this.roster(phone)).length === 0) return;
     const deletedAt = new Date();
-    await database.write(async (block) => {
-      const scores = block.collection('grade_scores');
-      const live = await scores.where({ gradeItemId: item.id, deletedAt: null }).fetch();
-      await scores.updateAll(live.map(({ id }) => ({ id, deletedAt })));
-      await block.collection('grade_items').update(item.id, { deletedAt });
-    });
     this.tell(phone, 'deletes the quiz');
-    for (const learner of LEARNERS) this.ledger.note(phone, `${this.lrnOf(learner)} quiz`, null);
+    await this.enter(phone, this.placesOfAll('quiz'), null, () =>
+      database.write(async (block) => {
+        const scores = block.collection('grade_scores');
+        const live = await scores.where({ gradeItemId: item.id, deletedAt: null }).fetch();
+        await scores.updateAll(live.map(({ id }) => ({ id, deletedAt })));
+        await block.collection('grade_items').update(item.id, { deletedAt });
+      }),
+    );
   }
+
+  private readonly placesOfAll = (what: string) =>
+    LEARNERS.map((learner) => `${this.lrnOf(learner)} ${what}`);
 
   private async sync(phone: number): Promise<void> {
     const before = this.ledger.arrived();
@@ -300,6 +355,7 @@ export class RandomWalk {
 
   private async editDuringSync(phone: number): Promise<void> {
     await this.saveMarks(phone);
+    if (this.random.chance(0.3)) await this.archiveOnServer();
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
     this.tell(phone, `syncs, and is ${await this.waitForPhase(phone)}`);
@@ -318,18 +374,78 @@ export class RandomWalk {
       await this.sync(phone);
       return;
     }
-    const lost = loseAnswerOf(PUSH);
     this.tell(phone, 'hears no answer to its upload');
+    this.hearAgain = loseAnswerOf(PUSH).restore;
     await this.sync(phone);
-    lost.restore();
+    this.hearAgain();
   }
 
   private async restart(phone: number): Promise<void> {
     await this.app(phone).kill();
-    const app = await openApp(this.school, this.storages[phone] ?? newPhoneStorage());
-    this.apps[phone] = app;
-    await app.resume();
+    this.apps[phone] = await openApp(this.school, this.storage(phone));
     this.tell(phone, 'starts again');
+    await this.comeBack(phone);
+  }
+
+  /** The teacher goes on where the phone's session allows it, and else signs in. */
+  private async comeBack(phone: number): Promise<void> {
+    const app = this.app(phone);
+    const { data } = await app.backendClient().auth.getSession();
+    if (data.session) await app.resume();
+    if (data.session?.user.email === demoAccount.email) return;
+    if (data.session) await app.signOut();
+    await app.signIn(demoAccount);
+    this.tell(phone, 'signs the teacher in');
+  }
+
+  /** Something befalls the phone in the middle of what it does. */
+  private async suffer(phone: number, kind: Mishap['kind']): Promise<void> {
+    const storage = this.storage(phone);
+    // Each with about as many uses of the storage as it takes.
+    const [uses, step]: Step = this.random.pick<Step>([
+      [7, () => this.saveMarks(phone)],
+      [6, () => this.clearMarks(phone)],
+      [8, () => this.addLearner(phone)],
+      [30, () => this.restart(phone)],
+      [450, () => this.sync(phone)],
+      [600, () => this.editDuringSync(phone)],
+      [700, () => this.lend(phone)],
+    ]);
+    const usesLeft = this.random.between(1, uses);
+    const dying = new Promise<'dead'>((resolve) => {
+      storage.mishap = { kind, usesLeft, onDeath: () => resolve('dead') };
+    });
+    this.tell(phone, `will meet ${kind} after ${usesLeft} uses of its storage`);
+    const going = step().catch((error: unknown) => {
+      if (kind !== 'no room' || !String(error).includes(NO_ROOM)) throw error;
+      this.tell(phone, 'had no room');
+    });
+    const end = await Promise.race([going, dying]);
+    storage.mishap = null;
+    this.hearAgain();
+    if (end === 'dead') {
+      this.noteDoubt();
+      await this.restart(phone);
+    } else if (kind === 'no room') {
+      await this.comeBack(phone);
+    }
+    this.noteDoubt = () => {};
+  }
+
+  /** Then nothing but the databases tells whose records they hold, and either may sign in first. */
+  private async loseKeys(phone: number): Promise<void> {
+    await this.app(phone).kill();
+    this.storage(phone).secureEntries.clear();
+    this.apps[phone] = await openApp(this.school, this.storage(phone));
+    this.tell(phone, 'loses its keys');
+    if (this.random.chance(0.5)) await this.lend(phone);
+    else await this.comeBack(phone);
+  }
+
+  private async setClock(phone: number): Promise<void> {
+    const aheadMs = this.random.pick(CLOCKS_AHEAD_MS);
+    this.storage(phone).clockAheadMs = aheadMs;
+    this.tell(phone, `has a clock that is ${aheadMs / DAY_MS} days ahead`);
   }
 
   private async dieInSync(phone: number): Promise<void> {
@@ -373,17 +489,9 @@ export class RandomWalk {
     this.tell(phone, `tries ${restored} held changes again`);
   }
 
-  /** The teacher's session ends; a colleague uses the phone for a while. */
-  private async letColleagueIn(phone: number): Promise<void> {
-    const app = this.app(phone);
-    await app.signOut();
-    await app.signIn(this.colleague);
-    await app.sync();
-    const own = await app.database.collection('attendance').count();
-    if (own > 0) throw new Error('The colleague sees marks of the teacher.');
-    await app.signOut();
-    await app.signIn(demoAccount);
-    this.tell(phone, 'was lent to a colleague');
+  private async lend(phone: number): Promise<void> {
+    const end = await this.colleagues[phone]?.borrow(this.app(phone), this.storage(phone));
+    this.tell(phone, `was lent to a colleague ${end}`);
   }
 
   /** Removes every obstacle and syncs until nothing waits. */

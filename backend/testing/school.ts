@@ -4,7 +4,8 @@ import { startDevServer } from '@/devserver/startDevServer';
 import type { SyncRow } from '@/domain/sync/changeSet';
 import { compiledSettings } from '@/platform/compiledSettings';
 import type { SyncedTableName } from '@/records/schema/tables';
-import { newPhoneStorage, type Phone, type PhoneStorage, startPhone } from './phone';
+import { type Phone, startPhone } from './phone';
+import { newPhoneStorage, type PhoneStorage } from './phoneStorage';
 
 type Snapshot = { changes: Record<SyncedTableName, { created: SyncRow[] }> };
 
@@ -12,9 +13,11 @@ type Snapshot = { changes: Record<SyncedTableName, { created: SyncRow[] }> };
 export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
   const server = await startDevServer({ port: 0, dataDir: null, seed });
   const phones: Phone[] = [];
+  const storages = new Set<PhoneStorage>();
   const bootPhone = (storage: PhoneStorage) => {
     const phone = startPhone(storage, server.url);
     phones.push(phone);
+    storages.add(storage);
     return phone;
   };
   let onlooker: SupabaseClient | null = null;
@@ -64,6 +67,7 @@ export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
 
     async close() {
       for (const phone of phones) await phone.kill();
+      for (const { databases } of storages) databases.discard();
       await server.stop();
     },
   };

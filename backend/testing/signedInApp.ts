@@ -1,4 +1,4 @@
-import type { PhoneStorage } from './phone';
+import type { PhoneStorage } from './phoneStorage';
 import type { School } from './school';
 import type { Credentials } from './teacherAccounts';
 
