@@ -21,7 +21,7 @@ import { AttendanceSkeleton } from './taking/AttendanceSkeleton';
 import { RegisterPage } from './taking/RegisterPage';
 import { daysBetween, requestedDate, shiftDate } from './taking/registerDate';
 import { useRegister } from './taking/useRegister';
-import { useLeaveToClass } from './useLeaveToClass';
+import { classPage, useLeaveTo } from './useLeaveTo';
 
 /** The attendance register of a class. */
 export function Attendance() {
@@ -37,7 +37,8 @@ export function Attendance() {
   const saved = useAttendanceRegister(classId || null, date);
   const mode = useAttendanceDraft((draft) => draft.mode);
   const back = useBackOr(`/classes/${classId}`);
-  const leave = useLeaveToClass(classId);
+  const leaveTo = useLeaveTo();
+  const leave = () => leaveTo(classPage(classId));
   const screen = useScreenFocus();
   const register = useRegister({
     classId,

@@ -18,7 +18,7 @@ import { useClassDetail } from '../classes/detail/useClassDetail';
 import { AttendanceTotals } from './overview/AttendanceTotals';
 import { RecordedDay } from './overview/RecordedDay';
 import { useAttendanceHistory } from './register/useAttendanceHistory';
-import { useLeaveToClass } from './useLeaveToClass';
+import { classPage, useLeaveTo } from './useLeaveTo';
 
 type DateRange = 'all' | 'month';
 
@@ -27,7 +27,8 @@ export function AttendanceOverview() {
   const { classId = '' } = useLocalSearchParams<{ classId: string }>();
   const { text } = usePresentation();
   const router = useRouter();
-  const leave = useLeaveToClass(classId);
+  const leaveTo = useLeaveTo();
+  const leave = () => leaveTo(classPage(classId));
   const [range, setRange] = useState<DateRange>('all');
   const month = dateKey(useNow()).slice(0, 7);
   const schoolClass = useClassDetail(classId || null);

@@ -17,18 +17,25 @@ export function AcademicPanel({ children }: { children: ReactNode }) {
 export type AcademicHeadingProps = {
   /** In English, as the detail. */
   title: string;
+  /** The title is the teacher's own and stays as it is. */
+  nativeTitle?: boolean;
   detail?: string;
   /** At the end of the line. */
   action?: ReactNode;
 };
 
-export function AcademicHeading({ title, detail, action }: AcademicHeadingProps) {
+export function AcademicHeading({
+  title,
+  nativeTitle = false,
+  detail,
+  action,
+}: AcademicHeadingProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.heading}>
       <View style={styles.titles}>
         <Text role="heading" style={paint(homeType.section)}>
-          {text(title)}
+          {nativeTitle ? title : text(title)}
         </Text>
         {detail ? <Text style={paint(homeType.body)}>{text(detail)}</Text> : null}
       </View>

@@ -1,3 +1,5 @@
+import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
+import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import { type GradeItemInput, validateGradeItemForClass } from '@/domain/grading/gradeItem';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
@@ -17,13 +19,13 @@ export async function createItem(classId: string, input: GradeItemInput): Promis
   });
 }
 
-/** Rewrites an assessment. A part or domain that isn't given stays; null clears it. */
-export async function updateItem(itemId: string, input: GradeItemInput): Promise<void> {
+/** Changes an assessment. What isn't given stays as it is stored by then; null clears it. */
+export async function updateItem(itemId: string, changes: Partial<GradeItemInput>): Promise<void> {
   await database.write(async (block) => {
     const items = block.collection('grade_items');
     const stored = await items.get(itemId);
     const { gradingConfig } = await requireClassAccess(stored.classId, 'record', block);
-    const item = validateGradeItemForClass(withStoredPlace(input, stored), gradingConfig);
+    const item = validateGradeItemForClass({ ...fieldsOf(stored), ...changes }, gradingConfig);
     requirePresent(stored);
     const scores = await block
       .collection('grade_scores')
@@ -54,12 +56,19 @@ export function requirePresent({ deletedAt }: GradeItem): void {
   if (deletedAt) throw new Error('This assessment has been removed.');
 }
 
-const withStoredPlace = (input: GradeItemInput, stored: GradeItem) => ({
-  ...input,
-  assessmentPart: input.assessmentPart === undefined ? stored.assessmentPart : input.assessmentPart,
-  assessmentDomain:
-    input.assessmentDomain === undefined ? stored.assessmentDomain : input.assessmentDomain,
-});
+/** What a teacher enters of a stored assessment. */
+export function fieldsOf(item: GradeItem): GradeItemInput {
+  const { name, component, quarter, maxScore, itemDate, assessmentPart, assessmentDomain } = item;
+  return {
+    name,
+    component: component as GradeComponent,
+    quarter,
+    maxScore,
+    itemDate,
+    assessmentPart: assessmentPart as AssessmentPart | null,
+    assessmentDomain: assessmentDomain as AssessmentDomain | null,
+  };
+}
 
 const withEmptyFields = (item: GradeItemInput) => ({
   ...item,

@@ -12,8 +12,15 @@ import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import type { Class, GradeItem } from '@/records/models';
 import { rowsToReuse } from '../rowsToReuse';
-import { requirePresent } from './gradeItems';
+import { fieldsOf, requirePresent } from './gradeItems';
 import { requirePeriod } from './requirePeriod';
+
+/** Refuses a whole list of scores, for learners who were not enrolled on the assessment's day. */
+export class NotEnrolledError extends Error {
+  constructor(readonly studentIds: readonly string[]) {
+    super('Scores require a student enrolled in this assessment’s class.');
+  }
+}
 
 /** The saved scores of an assessment by learner; null for one that was taken back. */
 export async function readScores(itemId: string): Promise<Map<string, number | null>> {
@@ -48,11 +55,7 @@ export async function saveScores(
     const item = await block.collection('grade_items').get(itemId);
     const register = await requireClassAccess(item.classId, 'record', block);
     requirePresent(item);
-    const { component, name, quarter, maxScore, itemDate, assessmentPart, assessmentDomain } = item;
-    validateGradeItemForClass(
-      { component, name, quarter, maxScore, itemDate, assessmentPart, assessmentDomain },
-      register.gradingConfig,
-    );
+    validateGradeItemForClass(fieldsOf(item), register.gradingConfig);
     if (scores.some(({ score }) => score !== null && score > item.maxScore)) {
       throw new Error('A score exceeds this assessment’s maximum.');
     }
@@ -97,7 +100,6 @@ async function requireScorable(
       .map(({ studentId }) => studentId),
   );
   const known = new Set(students.map(({ id }) => id));
-  if (!studentIds.every((id) => enrolled.has(id) && known.has(id))) {
-    throw new Error('Scores require a student enrolled in this assessment’s class.');
-  }
+  const refused = studentIds.filter((id) => !enrolled.has(id) || !known.has(id));
+  if (refused.length > 0) throw new NotEnrolledError(refused);
 }

@@ -10,7 +10,7 @@ import { InertView } from '@/platform/inertView';
 import { Button } from '@/presentation/Button';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useSavingStore } from './savingStore';
+import { useSavingStore } from '../savingStore';
 
 type SaveButtonProps = {
   isShown: boolean;

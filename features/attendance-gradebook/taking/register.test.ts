@@ -1,4 +1,4 @@
-import { screensAboveClass } from '../useLeaveToClass';
+import { classPage, screensAbove } from '../useLeaveTo';
 import { daysBetween, requestedDate, shiftDate } from './registerDate';
 import { filterRows, type RegisterRow, type RosterFilter } from './rosterFilter';
 
@@ -41,7 +41,7 @@ test('a class’s own page is found beneath, whatever lies between', () => {
   const page = (classId: string) => ({ name: 'classes/[classId]/index', params: { classId } });
   const overview = { name: 'classes/[classId]/attendance-overview', params: { classId: 'math' } };
   const register = { name: 'classes/[classId]/attendance', params: { classId: 'math' } };
-  expect(screensAboveClass([page('math'), overview, register], 'math')).toBe(2);
-  expect(screensAboveClass([page('math'), page('arts'), register], 'math')).toBe(2);
-  expect(screensAboveClass([page('arts'), register], 'math')).toBeNull();
+  expect(screensAbove([page('math'), overview, register], classPage('math'))).toBe(2);
+  expect(screensAbove([page('math'), page('arts'), register], classPage('math'))).toBe(2);
+  expect(screensAbove([page('arts'), register], classPage('math'))).toBeNull();
 });

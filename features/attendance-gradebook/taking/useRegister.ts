@@ -2,7 +2,6 @@ import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/conne
 import { useSession } from '@/backend/session/sessionStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import { systemClock } from '@/platform/clock';
 import { type Marks, tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
@@ -10,9 +9,9 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DayRegister } from '../register/registerBook';
 import { clearSavedMarks, saveMarks } from '../register/saveMarks';
+import { toastDrawn, whileSaving } from '../savingStore';
 import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
 import type { RegisterRow } from './rosterFilter';
-import { whileSaving } from './savingStore';
 
 type RegisterOptions = {
   classId: string;
@@ -20,13 +19,6 @@ type RegisterOptions = {
   saved: DayRegister & { loading: boolean; error: string | null };
   onSaved: () => void;
 };
-
-/** Ends when a new toast has been drawn. To draw the next screen at the same time would hold it back. */
-async function toastDrawn() {
-  for (let frame = 0; frame < 2; frame += 1) {
-    await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
-  }
-}
 
 /** Whether the draft holds other marks or notes of the register than these. */
 function hasOthers(key: string, marks: Marks, remarks: Record<string, string>): boolean {

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Scores" />;
+export { ItemScores as default } from '@/features/attendance-gradebook/ItemScores';

@@ -6,10 +6,10 @@ const SHOWN_AFTER_MS = 200;
 
 const underWay = new Set<string>();
 
-/** The key of the register whose save takes long enough to be shown. */
+/** The register or score sheet whose save takes long enough to be shown, by its draft's key. */
 export const useSavingStore = create<{ key: string | null }>(() => ({ key: null }));
 
-/** Does the work, unless the register is being saved already. */
+/** Does the work, unless what has this key is being saved already. */
 export async function whileSaving(key: string, work: () => Promise<void>): Promise<void> {
   if (underWay.has(key)) return;
   underWay.add(key);
@@ -20,5 +20,12 @@ export async function whileSaving(key: string, work: () => Promise<void>): Promi
     underWay.delete(key);
     cancel();
     if (useSavingStore.getState().key === key) useSavingStore.setState({ key: null });
+  }
+}
+
+/** Ends when a new toast has been drawn. To draw the next screen at the same time would hold it back. */
+export async function toastDrawn() {
+  for (let frame = 0; frame < 2; frame += 1) {
+    await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
   }
 }

@@ -1,0 +1,108 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import { isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { usePresentation } from '@/presentation/usePresentation';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { useSaving } from '@/screenkit/forms/useSaving';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { useToast } from '@/shell/toasts/toastStore';
+import { useClassDetail } from '../classes/detail/useClassDetail';
+import { useRoster } from '../students/roster/roster';
+import { deleteItem } from './gradebook/gradeItems';
+import { ScoreSheetPage } from './scoring/ScoreSheetPage';
+import { useItemSheet } from './scoring/useItemSheet';
+import { gradebookPage, useLeaveTo } from './useLeaveTo';
+
+/** Records the scores of one assessment. */
+export function ItemScores() {
+  const { classId = '', itemId = '' } = useLocalSearchParams<{
+    classId: string;
+    itemId: string;
+  }>();
+  const { text } = usePresentation();
+  const toast = useToast();
+  const isOffline = useIsOffline();
+  const back = useBackOr(`/classes/${classId}/grades`);
+  const leaveTo = useLeaveTo();
+  const removal = useSaving();
+  const schoolClass = useClassDetail(classId || null);
+  const { loading: isClassLoading, found, gradingSystem } = schoolClass;
+  const { data: sheet, error } = useItemSheet(itemId || null);
+  const { roster, loading: isRosterLoading } = useRoster(found ? classId : null);
+  const learners = roster.map(({ studentId, displayName, lrn }) => ({
+    studentId,
+    name: displayName,
+    lrn,
+  }));
+
+  const remove = () =>
+    removal.save(async () => {
+      await deleteItem(itemId);
+      void useConnectivityStore.getState().refreshPending();
+      if (isOffline) {
+        toast('Assessment removed on this device. The change is queued for sync.', 'offline');
+      } else {
+        toast('Assessment removed.');
+      }
+      leaveTo(gradebookPage(classId));
+      return 'left';
+    }, 'Could not remove this assessment.');
+
+  // What is being removed stays in sight until the screen has gone.
+  const isUnreadable = error !== null && !removal.busy;
+  const isElsewhere =
+    (sheet !== null && sheet.item.classId !== classId) ||
+    (!isClassLoading && !found) ||
+    (sheet !== null && !isClassLoading && !isValidPeriod(gradingSystem, sheet.item.quarter));
+  if (isUnreadable || isElsewhere) {
+    return (
+      <Screen header={<ScreenHeader title={text('Assessment Unavailable')} onBack={back} />}>
+        <EmptyState
+          placement="screen"
+          title="Choose an available assessment"
+          body={
+            isUnreadable
+              ? 'This assessment could not be loaded. Return to the gradebook and choose an available item.'
+              : 'This assessment does not belong to a valid grading period for this class.'
+          }
+          actionLabel="Open Gradebook"
+          onAction={() => leaveTo(gradebookPage(classId))}
+        />
+      </Screen>
+    );
+  }
+  if (!sheet || isClassLoading || isRosterLoading) {
+    return (
+      <Screen
+        navClearance={false}
+        header={
+          <ScreenHeader
+            title={text('Record Grades')}
+            // Keeps the place of the subtitle.
+            subtitle={'\u00a0'}
+            barSubtitle=""
+            onBack={back}
+            backLabel="Back To Grades"
+          />
+        }
+      >
+        <SkeletonList variant="row" count={5} label="Loading the class list" />
+      </Screen>
+    );
+  }
+  return (
+    <ScoreSheetPage
+      sheet={sheet}
+      system={gradingSystem}
+      isArchived={schoolClass.isArchived}
+      subtitle={`${schoolClass.subjectName} · ${schoolClass.sectionLabel}`}
+      learners={learners}
+      onBack={back}
+      onRemove={remove}
+      isRemoving={removal.busy}
+    />
+  );
+}

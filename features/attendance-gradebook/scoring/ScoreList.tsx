@@ -1,0 +1,166 @@
+import { type Ref, use, useImperativeHandle, useRef, useState } from 'react';
+import type { FlatList, TextInput } from 'react-native';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { findRows } from '@/domain/people/findRows';
+import { systemClock } from '@/platform/clock';
+import { useFontScale } from '@/platform/fontScale';
+import { useKeyboardHeight } from '@/platform/keyboard';
+import { useReduceMotion } from '@/platform/reduceMotion';
+import { space } from '@/presentation/tokens/sizes';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import { ScreenFooterContext } from '@/screenkit/page/screenContexts';
+import { NoScoreRows } from './NoScoreRows';
+import { ScoreEntryHeader } from './ScoreEntryHeader';
+import { ScoreRow } from './ScoreRow';
+import { filterLearners, type ScoreFilter } from './sheetScores';
+import type { ItemSheet } from './useItemSheet';
+import type { SheetLearner } from './useScoreSheet';
+import { useSheetTexts } from './useSheetTexts';
+
+export type ScoreListHandle = {
+  /** Lists everybody again and puts the cursor into a learner's field. */
+  goTo: (studentId: string) => void;
+};
+
+type ScoreListProps = {
+  ref: Ref<ScoreListHandle>;
+  sheet: ItemSheet;
+  system: GradingSystem;
+  learners: readonly SheetLearner[];
+  refusedCount: number | null;
+  editable: boolean;
+};
+
+const ROW_HEIGHT = 82;
+/** In which the list is drawn with all learners again. */
+const LISTED_AFTER_MS = 120;
+/** What a row says beneath its field when the score can't be. */
+const PROBLEM_HEIGHT = space[10];
+
+/** The learners of a score sheet. The keyboard's Next goes from one to the next. */
+export function ScoreList({
+  ref,
+  sheet,
+  system,
+  learners,
+  refusedCount,
+  editable,
+}: ScoreListProps) {
+  const { item, scores } = sheet;
+  const [search, setSearch] = useState('');
+  const [filter, setFilter] = useState<ScoreFilter>('all');
+  const [focusedId, setFocusedId] = useState<string | null>(null);
+  const texts = useSheetTexts(sheet);
+  const { maxScore } = item;
+  const rows = findRows(filterLearners(learners, { filter, texts, maxScore, focusedId }), search);
+  const lastId = rows.at(-1)?.studentId;
+  const studentIds = learners.map(({ studentId }) => studentId);
+
+  const footer = use(ScreenFooterContext);
+  const bottomOffset = footer.bottomOffset + PROBLEM_HEIGHT * useFontScale();
+  const { list, onField, enter } = useFieldsOfList(footer.bottomOffset);
+
+  useImperativeHandle(ref, () => ({
+    goTo(studentId) {
+      setFilter('all');
+      setSearch('');
+      const index = studentIds.indexOf(studentId);
+      systemClock.after(LISTED_AFTER_MS, () => enter(studentId, index, 0.45));
+    },
+  }));
+
+  function goToNext(studentId: string) {
+    const index = rows.findIndex((row) => row.studentId === studentId) + 1;
+    const next = rows[index];
+    if (next) enter(next.studentId, index, 0.55);
+  }
+
+  return (
+    <ScreenFooterContext value={{ ...footer, bottomOffset }}>
+      <ScreenList
+        ref={list}
+        data={rows}
+        keyExtractor={({ studentId }) => studentId}
+        renderItem={({ item: { studentId, name, lrn } }) => (
+          <ScoreRow
+            itemId={item.id}
+            maxScore={maxScore}
+            studentId={studentId}
+            name={name}
+            lrn={lrn}
+            savedScore={scores[studentId] ?? null}
+            isLast={studentId === lastId}
+            editable={editable}
+            onField={onField}
+            onFocus={setFocusedId}
+            onBlur={(id) => setFocusedId((focused) => (focused === id ? null : focused))}
+            onNext={goToNext}
+          />
+        )}
+        gap={space[2]}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        initialNumToRender={12}
+        maxToRenderPerBatch={12}
+        windowSize={7}
+        onScrollToIndexFailed={({ index }) =>
+          list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, index) })
+        }
+        ListHeaderComponent={
+          <ScoreEntryHeader
+            sheet={sheet}
+            system={system}
+            studentIds={studentIds}
+            refusedCount={refusedCount}
+            search={search}
+            onSearch={setSearch}
+            filter={filter}
+            onFilter={setFilter}
+          />
+        }
+        ListEmptyComponent={
+          <NoScoreRows isRosterEmpty={learners.length === 0} search={search} filter={filter} />
+        }
+      />
+    </ScreenFooterContext>
+  );
+}
+
+/** The fields of the rows that are drawn, and the way into any row's field. */
+function useFieldsOfList(footerHeight: number) {
+  const list = useRef<FlatList<SheetLearner>>(null);
+  const fields = useRef(new Map<string, TextInput>());
+  const wantedId = useRef<string | null>(null);
+  const keyboardHeight = useKeyboardHeight();
+  const reducesMotion = useReduceMotion();
+
+  return {
+    list,
+    onField(studentId: string, field: TextInput | null) {
+      if (!field) {
+        fields.current.delete(studentId);
+        return;
+      }
+      fields.current.set(studentId, field);
+      if (wantedId.current !== studentId) return;
+      wantedId.current = null;
+      field.focus();
+    },
+    /**
+     * Puts the cursor into a learner's field and the row at that part of the visible height. The field
+     * takes the focus at once: a key pressed before would go into the one before.
+     */
+    enter(studentId: string, index: number, viewPosition: number) {
+      const field = fields.current.get(studentId);
+      wantedId.current = field ? null : studentId;
+      field?.focus();
+      const covered = keyboardHeight.get() + footerHeight;
+      list.current?.scrollToIndex({
+        index,
+        viewPosition,
+        viewOffset: -viewPosition * covered,
+        animated: !reducesMotion,
+      });
+    },
+  };
+}

@@ -1,0 +1,35 @@
+import { database } from '@/records/database';
+import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
+import { prefetchQuery } from '@/records/queries/queryCache';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { fieldsOf } from '../gradebook/gradeItems';
+import { readScores } from '../gradebook/scores';
+
+export type SheetItem = ReturnType<typeof fieldsOf> & { id: string; classId: string };
+
+export type ItemSheet = { item: SheetItem; scores: InitialScores };
+
+const NAME = 'score-sheet';
+const TABLES = ['grade_items', 'grade_scores', 'classes', 'school_memberships'] as const;
+
+async function readItemSheet(itemId: string): Promise<ItemSheet> {
+  const scores = Object.fromEntries(await readScores(itemId));
+  const item = await database.collection('grade_items').get(itemId);
+  return { item: { ...fieldsOf(item), id: item.id, classId: item.classId }, scores };
+}
+
+/** An assessment with its saved scores. */
+export function useItemSheet(itemId: string | null) {
+  return useLiveQuery<ItemSheet | null>({
+    name: NAME,
+    tables: TABLES,
+    key: itemId,
+    read: () => readItemSheet(itemId ?? ''),
+    initial: null,
+    reportErrors: false,
+  });
+}
+
+/** Reads ahead for a sheet that is about to open. */
+export const prefetchItemSheet = (itemId: string) =>
+  void prefetchQuery(NAME, itemId, TABLES, () => readItemSheet(itemId));

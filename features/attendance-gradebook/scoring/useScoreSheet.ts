@@ -1,0 +1,115 @@
+import { useState } from 'react';
+import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import { useSession } from '@/backend/session/sessionStore';
+import { failureMessage } from '@/domain/messages/failureMessage';
+import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
+import { scoreDraft } from '@/records/drafts/scoreDraft';
+import { useScreenDraft } from '@/records/drafts/useScreenDraft';
+import { useToast } from '@/shell/toasts/toastStore';
+import { NotEnrolledError, saveScores } from '../gradebook/scores';
+import { toastDrawn, useSavingStore, whileSaving } from '../savingStore';
+import { changedScores, enteredScores, type ScoreTexts, sumUpSheet } from './sheetScores';
+import type { ItemSheet } from './useItemSheet';
+
+export type SheetLearner = { studentId: string; name: string; lrn: string };
+
+type ScoreSheetOptions = {
+  sheet: ItemSheet;
+  learners: readonly SheetLearner[];
+  /** Some scores can't be: the first of these learners should be shown. */
+  onInvalid: (studentIds: readonly string[]) => void;
+  onSaved: () => void;
+};
+
+/** The scores of an assessment while they are typed, and how they are saved. */
+export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreSheetOptions) {
+  const { item, scores } = sheet;
+  const toast = useToast();
+  const userId = useSession()?.user?.id;
+  const isOffline = useIsOffline();
+  const isSaving = useSavingStore(({ key }) => key === item.id);
+  const { draft, isCurrent, isUnsaved, drop } = useScreenDraft(scoreDraft, item.id, {
+    key: item.id,
+    scores,
+  });
+  const [refused, setRefused] = useState<{ texts: ScoreTexts; count: number } | null>(null);
+  const [wasRefused, setWasRefused] = useState(false);
+  const studentIds = learners.map(({ studentId }) => studentId);
+
+  /** Of the fields as they are now: a key may have been pressed since they were drawn. */
+  const sumUp = () => sumUpSheet(studentIds, useGradeScoreDraft.getState().values, item.maxScore);
+
+  function refuse(reason: unknown) {
+    setWasRefused(true);
+    const message = failureMessage(reason, 'Could not save the scores.');
+    const late = reason instanceof NotEnrolledError ? reason.studentIds : [];
+    const names = learners.filter(({ studentId }) => late.includes(studentId));
+    toast(message, { description: enrolledLater(names) });
+  }
+
+  async function saveNow() {
+    if (!userId) {
+      toast('You are signed out. Sign in again to save this.');
+      return;
+    }
+    const { values: texts, initialScores } = useGradeScoreDraft.getState();
+    const { invalidIds } = sumUp();
+    if (invalidIds.length > 0) {
+      setWasRefused(true);
+      setRefused({ texts, count: invalidIds.length });
+      onInvalid(invalidIds);
+      return;
+    }
+    const entries = enteredScores(studentIds, texts, initialScores);
+    if (entries.length === 0) {
+      toast('Enter at least one score.');
+      return;
+    }
+    try {
+      await saveScores(item.id, changedScores(entries, initialScores), userId);
+    } catch (reason) {
+      refuse(reason);
+      return;
+    }
+    setWasRefused(false);
+    toast(savedMessage(entries.length, isOffline), isOffline ? 'offline' : undefined);
+    await toastDrawn();
+    void useConnectivityStore.getState().refreshPending();
+    // Scores typed while the save was waiting are not in it, so the sheet stays open for them.
+    const { key, values } = useGradeScoreDraft.getState();
+    if (key === item.id && values !== texts) return;
+    drop();
+    onSaved();
+  }
+
+  return {
+    isOffline,
+    isSaving,
+    isUnsaved,
+    /**
+     * Whether a change of the assessment has to wait for the scores. After a refused save it may be what
+     * they need.
+     */
+    holdsChanges: isCurrent && !wasRefused && scoreDraft.isWork(draft),
+    /** How many scores the last save refused; null once anything was typed since. */
+    refusedCount: isCurrent && refused?.texts === draft.values ? refused.count : null,
+    sumUp,
+    save: () => whileSaving(item.id, saveNow),
+  };
+}
+
+function savedMessage(saved: number, isOffline: boolean): string {
+  const scores = saved === 1 ? 'score' : 'scores';
+  return isOffline
+    ? `${saved} ${scores} saved on this device. They will sync when you are back online.`
+    : `${saved} ${scores} saved on this device. Ready to sync.`;
+}
+
+const MOST_NAMES = 3;
+
+function enrolledLater(learners: readonly SheetLearner[]): string | undefined {
+  if (learners.length === 0) return undefined;
+  const names = learners.slice(0, MOST_NAMES).map(({ name }) => name);
+  const rest = learners.length - names.length;
+  return `Enrolled later: ${names.join('; ')}${rest > 0 ? ` and ${rest} more` : ''}`;
+}
