@@ -202,6 +202,12 @@ export const recordChecks: Check[] = [
       expectEqual(heard, ['books,shelves']);
       expectEqual(await library.collection('books').count(), 0);
       expectEqual([(await library.pendingChanges()).size, await keyValues.get('list')], [0, null]);
+
+      await withBooks(library);
+      await library.erase();
+      expectEqual(await library.collection('books').count(), 0, 'books after erasing');
+      await withBooks(library);
+      expectEqual(await library.collection('books').count(), 3, 'books since');
     },
   },
 ];
