@@ -32,6 +32,9 @@ export class Colleague {
     if ((await app.database.collection('attendance').count()) > 0) {
       throw new Error('The colleague sees marks of the teacher.');
     }
+    if ((await app.keptDrafts.countUnsavedWork()).count > 0) {
+      throw new Error('The colleague sees unsaved marks of the teacher.');
+    }
     if (this.random.chance(0.5)) await this.addLearner(app);
 
     const end = this.random.pick(['whose session ends', 'who signs out', 'who is removed']);

@@ -12,6 +12,7 @@ import { storedFacts } from './recordedFacts';
 import type { School } from './school';
 import { type App, openApp } from './signedInApp';
 import type { Credentials } from './teacherAccounts';
+import { UnsavedMarks } from './unsavedMarks';
 
 const PUSH = '/functions/v1/sync-push';
 const DATES = ['2026-06-01', '2026-06-02'];
@@ -50,6 +51,7 @@ export class RandomWalk {
   private readonly apps: App[] = [];
   private readonly storages: PhoneStorage[] = PHONES.map(() => newPhoneStorage());
   private readonly colleagues: Colleague[];
+  private readonly unsaved = PHONES.map(() => new UnsavedMarks());
   /** Notes what is being saved, should the phone die meanwhile: it may have been saved or not. */
   private noteDoubt = () => {};
   private hearAgain = () => {};
@@ -73,6 +75,7 @@ export class RandomWalk {
     await this.beginClass();
     for (let step = 0; step < steps; step += 1) await this.takeStep();
     await this.settle();
+    for (const phone of PHONES) await this.unsaved[phone]?.collect(this.app(phone));
     await checkRecords(this.school, this.ledger, this.apps);
   }
 
@@ -136,6 +139,7 @@ export class RandomWalk {
       [6, () => this.editLearner(phone)],
       [6, () => this.dropOrTakeBack(phone)],
       [2, () => this.deleteQuiz(phone)],
+      [8, () => this.leaveUnsaved(phone)],
       [30, () => this.sync(phone)],
       [8, () => this.editDuringSync(phone)],
       [8, () => this.syncWithoutAnswer(phone)],
@@ -215,6 +219,13 @@ export class RandomWalk {
     await this.enter(phone, places, note, () =>
       takeAttendance(this.teacherOn(phone), this.classId, date, marks, note),
     );
+  }
+
+  private async leaveUnsaved(phone: number): Promise<void> {
+    this.saves += 1;
+    const register = `${this.classId}:${this.random.pick(DATES)}`;
+    this.tell(phone, `leaves mark ${this.saves} unsaved`);
+    await this.unsaved[phone]?.leave(this.app(phone), register, `learner ${this.saves}`);
   }
 
   private async clearMarks(phone: number): Promise<void> {
@@ -406,6 +417,7 @@ export class RandomWalk {
       [7, () => this.saveMarks(phone)],
       [6, () => this.clearMarks(phone)],
       [8, () => this.addLearner(phone)],
+      [5, () => this.leaveUnsaved(phone)],
       [30, () => this.restart(phone)],
       [450, () => this.sync(phone)],
       [600, () => this.editDuringSync(phone)],
