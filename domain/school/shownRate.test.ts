@@ -1,4 +1,4 @@
-import { shownAverage, shownRate } from './shownRate';
+import { shownAverage, shownInitialGrade, shownRate } from './shownRate';
 
 test.each([
   [51, 80, '63.8%'],
@@ -12,5 +12,11 @@ test.each([
 
 test('an average is written alike without the sign, and a missing figure as a dash', () => {
   expect([80.25, 88, 99.95].map(shownAverage)).toEqual(['80.3', '88.0', '100.0']);
+  expect([79.126, 79.125, 1.005, 18].map(shownInitialGrade)).toEqual([
+    '79.13',
+    '79.13',
+    '1.01',
+    '18.00',
+  ]);
   expect([shownAverage(null), shownRate(null)]).toEqual(['—', '—']);
 });

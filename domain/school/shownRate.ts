@@ -8,11 +8,18 @@ export function shownRate(percent: number | null): string {
   return percent === null ? NONE : `${shownAverage(percent)}%`;
 }
 
+/** "63.8", or a dash where there is no average. */
+export const shownAverage = (average: number | null) => rounded(average, 1);
+
+/** "79.13", or a dash: a grade before its conversion, and the parts that it is made of. */
+export const shownInitialGrade = (grade: number | null) => rounded(grade, 2);
+
 /**
- * "63.8", or a dash where there is no average. Rounded before it is written: `toFixed` alone loses
- * exact halves. Rounded to billionths before that, or 51 / 80 * 100, which comes to
- * 63.74999999999999, would lose its half too.
+ * Rounded before it is written: `toFixed` alone loses exact halves. Rounded to billionths before that,
+ * or 51 / 80 * 100, which comes to 63.74999999999999, would lose its half too.
  */
-export function shownAverage(average: number | null): string {
-  return average === null ? NONE : (Math.round(inBillionths(average) / 1e8) / 10).toFixed(1);
+function rounded(figure: number | null, decimals: number): string {
+  if (figure === null) return NONE;
+  const steps = 10 ** decimals;
+  return (Math.round(inBillionths(figure) / (1e9 / steps)) / steps).toFixed(decimals);
 }

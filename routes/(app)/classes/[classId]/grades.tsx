@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Grades" />;
+export { Grades as default } from '@/features/attendance-gradebook/Grades';

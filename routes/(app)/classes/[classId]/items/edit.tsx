@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Edit Assessment" />;
+export { EditGradeItem as default } from '@/features/attendance-gradebook/EditGradeItem';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="New Assessment" />;
+export { NewGradeItem as default } from '@/features/attendance-gradebook/NewGradeItem';

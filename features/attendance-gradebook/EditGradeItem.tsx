@@ -1,0 +1,86 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useEffect } from 'react';
+import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import type { GradeItemInput } from '@/domain/grading/gradeItem';
+import { database } from '@/records/database';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useSaving } from '@/screenkit/forms/useSaving';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useToast } from '@/shell/toasts/toastStore';
+import { useClassDetail } from '../classes/detail/useClassDetail';
+import { fieldsOf, updateItem } from './gradebook/gradeItems';
+import { GradeItemForm } from './itemForm/GradeItemForm';
+import { changedFields } from './itemForm/itemEntries';
+import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
+import { scoresPage, useLeaveTo } from './useLeaveTo';
+
+/** Changes an assessment; its scores stay. */
+export function EditGradeItem() {
+  const { classId = '', itemId = '' } = useLocalSearchParams<{
+    classId: string;
+    itemId?: string;
+  }>();
+  const toast = useToast();
+  const isOffline = useIsOffline();
+  const back = useBackOr(`/classes/${classId}/grades`);
+  const leaveTo = useLeaveTo();
+  const { busy, save } = useSaving();
+  const schoolClass = useClassDetail(classId || null);
+  const { data: stored, error } = useLiveQuery<GradeItemInput | null>({
+    name: 'grade-item',
+    tables: ['grade_items'],
+    key: itemId || null,
+    read: async () => fieldsOf(await database.collection('grade_items').get(itemId)),
+    initial: null,
+    reportErrors: false,
+  });
+  const isMissing = error !== null && stored === null;
+  useEffect(() => {
+    if (isMissing) toast('Could not load this assessment.');
+  }, [isMissing, toast]);
+
+  async function update(item: GradeItemInput): Promise<string | null> {
+    if (!stored) return null;
+    const isSaved = await save(async () => {
+      await updateItem(itemId, changedFields(item, stored));
+      void useConnectivityStore.getState().refreshPending();
+      if (isOffline) {
+        const message =
+          'Assessment updated on this device. The change will sync when you are back online.';
+        toast(message, 'offline');
+      } else {
+        toast('Assessment updated on this device. Ready to sync.');
+      }
+      return 'left';
+    }, 'Could not update this assessment.');
+    return isSaved ? itemId : null;
+  }
+
+  const page = { title: 'Edit Assessment', onBack: back };
+  if (!schoolClass.loading && !schoolClass.found) {
+    return (
+      <ItemFormUnavailable
+        {...page}
+        body="Open a class available in your workspace to edit an assessment."
+      />
+    );
+  }
+  if (schoolClass.loading || !stored) {
+    return (
+      <ItemFormLoading {...page} backLabel="Back To Scores" label="Loading assessment details" />
+    );
+  }
+  return (
+    <GradeItemForm
+      key={itemId}
+      editing
+      initial={stored}
+      gradingConfig={schoolClass}
+      submitLabel="Save Changes"
+      submitting={busy}
+      onSubmit={update}
+      onSaved={() => leaveTo(scoresPage(classId, itemId))}
+      onBack={back}
+    />
+  );
+}

@@ -1,0 +1,70 @@
+import { useLocalSearchParams } from 'expo-router';
+import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import type { GradeItemInput } from '@/domain/grading/gradeItem';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { useNow } from '@/localisation/useNow';
+import { useSaving } from '@/screenkit/forms/useSaving';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useToast } from '@/shell/toasts/toastStore';
+import { useClassDetail } from '../classes/detail/useClassDetail';
+import { createItem } from './gradebook/gradeItems';
+import { GradeItemForm } from './itemForm/GradeItemForm';
+import { newItem } from './itemForm/itemEntries';
+import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
+import { scoresPage, useLeaveTo } from './useLeaveTo';
+
+/** Adds an assessment to a class. */
+export function NewGradeItem() {
+  const { classId = '', ...parameters } = useLocalSearchParams<{
+    classId: string;
+    component?: string;
+    quarter?: string;
+  }>();
+  const toast = useToast();
+  const isOffline = useIsOffline();
+  const today = dateKey(useNow());
+  const back = useBackOr(`/classes/${classId}/grades`);
+  const leaveTo = useLeaveTo();
+  const { busy, save } = useSaving();
+  const schoolClass = useClassDetail(classId || null);
+
+  async function add(item: GradeItemInput): Promise<string | null> {
+    let itemId: string | null = null;
+    await save(async () => {
+      itemId = await createItem(classId, item);
+      void useConnectivityStore.getState().refreshPending();
+      if (isOffline) {
+        const message = `${item.name} added on this device. It will sync when you are back online.`;
+        toast(message, 'offline');
+      } else {
+        toast(`${item.name} added on this device. Ready to sync.`);
+      }
+      return 'left';
+    }, 'Could not add the item.');
+    return itemId;
+  }
+
+  const page = { title: 'Add Assessment', onBack: back };
+  if (schoolClass.loading) {
+    return <ItemFormLoading {...page} backLabel="Back To Grades" label="Loading class" />;
+  }
+  if (!schoolClass.found) {
+    return (
+      <ItemFormUnavailable
+        {...page}
+        body="Open a class available in your workspace to add an assessment."
+      />
+    );
+  }
+  return (
+    <GradeItemForm
+      initial={newItem(parameters, schoolClass, today)}
+      gradingConfig={schoolClass}
+      submitLabel="Add Assessment"
+      submitting={busy}
+      onSubmit={add}
+      onSaved={(itemId) => leaveTo(scoresPage(classId, itemId))}
+      onBack={back}
+    />
+  );
+}

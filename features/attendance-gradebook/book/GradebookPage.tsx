@@ -1,0 +1,219 @@
+import { useRouter } from 'expo-router';
+import { useDeferredValue, useRef, useState } from 'react';
+import { type FlatList, StyleSheet, Text, View } from 'react-native';
+import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { useReduceMotion } from '@/platform/reduceMotion';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Callout } from '@/screenkit/notices/Callout';
+import { Note } from '@/screenkit/notices/Note';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import type { ClassDetailModel } from '../../classes/detail/classDetailModel';
+import { MISSING_WEIGHTS_NOTE } from '../gradebook/componentWeights';
+import type { GradeBook } from '../gradebook/gradeBook';
+import { BookControls } from './BookControls';
+import { type BookFind, type BookRow, bookRows, rowKey } from './bookRows';
+import { EmptyBook } from './EmptyBook';
+import { GradebookAssessment } from './GradebookAssessment';
+import { GradebookStudent } from './GradebookStudent';
+import { GradebookSummary } from './GradebookSummary';
+import { GradebookSwitch } from './GradebookSwitch';
+import { LearnerGradeSheet } from './LearnerGradeSheet';
+
+type GradebookPageProps = {
+  classId: string;
+  schoolClass: ClassDetailModel;
+  book: GradeBook;
+  loading: boolean;
+  period: number;
+  onPeriod: (period: number) => void;
+  onBack: () => void;
+};
+
+/** The assessments and grades of a class in one grading period. */
+export function GradebookPage({
+  classId,
+  schoolClass,
+  book,
+  loading,
+  period,
+  onPeriod,
+  onBack,
+}: GradebookPageProps) {
+  const router = useRouter();
+  const reducesMotion = useReduceMotion();
+  const { gradingSystem: system, isArchived } = schoolClass;
+  const [find, setFind] = useState<BookFind>({
+    view: 'assessments',
+    component: 'all',
+    status: 'all',
+    search: '',
+    sort: 'name',
+  });
+  const [openedId, setOpenedId] = useState<string | null>(null);
+  const list = useRef<FlatList<BookRow>>(null);
+  const controlsTop = useRef(0);
+  // The control that was pressed answers at once, and the list a moment later.
+  const listed = useDeferredValue(find);
+  const rows = loading ? [] : bookRows(book, listed);
+  const hasRecords = find.view === 'assessments' ? book.total > 0 : book.rosterSize > 0;
+  const periodName = periodLabel(system, period);
+
+  const narrow = (changed: Partial<BookFind>) => setFind((latest) => ({ ...latest, ...changed }));
+  const add = () => router.push(`/classes/${classId}/items/new?quarter=${period}`);
+
+  return (
+    <Screen
+      scroll={false}
+      listLargeTitle
+      headerRule={false}
+      navClearance={false}
+      header={
+        <ScreenHeader
+          title={schoolClass.subjectName}
+          barSubtitle={schoolClass.sectionLabel}
+          onBack={onBack}
+          backLabel="Back to Class Details"
+          trailing={!isArchived && <HeaderButton icon="add" label="Add Assessment" onPress={add} />}
+        />
+      }
+    >
+      <ScreenList
+        ref={list}
+        data={rows}
+        keyExtractor={rowKey}
+        renderItem={({ item: row }) =>
+          row.kind === 'assessment' ? (
+            <GradebookAssessment
+              item={row.record}
+              system={system}
+              archived={isArchived}
+              onOpen={(itemId) => router.push(`/classes/${classId}/items/${itemId}`)}
+            />
+          ) : (
+            <GradebookStudent
+              row={row.record}
+              system={system}
+              onOpen={({ id }) => setOpenedId(id)}
+            />
+          )
+        }
+        gap={space[3]}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        ListHeaderComponent={
+          <View style={styles.header}>
+            <View>
+              <ScreenLargeTitle />
+              <SectionName name={schoolClass.sectionLabel} />
+            </View>
+            <GradebookSummary
+              book={book}
+              system={system}
+              period={period}
+              onPeriodChange={onPeriod}
+              loading={loading}
+            />
+            {book.missingWeights.length > 0 && (
+              <Callout tone="warning" title="Grade weights need attention">
+                {MISSING_WEIGHTS_NOTE}
+              </Callout>
+            )}
+            {isArchived && <ArchivedLine />}
+            <GradebookSwitch value={find.view} onChange={(view) => narrow({ view, search: '' })} />
+            {hasRecords && (
+              <BookControls
+                book={book}
+                find={find}
+                onFind={narrow}
+                shown={loading ? null : rows.length}
+                onLayout={({ nativeEvent }) => {
+                  controlsTop.current = nativeEvent.layout.y;
+                }}
+                onSearchFocus={() =>
+                  list.current?.scrollToOffset({
+                    offset: controlsTop.current,
+                    animated: !reducesMotion,
+                  })
+                }
+              />
+            )}
+          </View>
+        }
+        ListEmptyComponent={
+          loading ? (
+            <BookSkeleton view={find.view} />
+          ) : (
+            <EmptyBook
+              book={book}
+              find={listed}
+              periodName={periodName}
+              isArchived={isArchived}
+              onFind={narrow}
+              onAdd={add}
+            />
+          )
+        }
+        ListFooterComponent={hasRecords ? <GradeNote /> : null}
+      />
+      <LearnerGradeSheet
+        row={book.learners.find(({ id }) => id === openedId) ?? null}
+        system={system}
+        periodName={periodName}
+        onDismiss={() => setOpenedId(null)}
+        onOpenRecord={(studentId) => router.push(`/students/${studentId}`)}
+      />
+    </Screen>
+  );
+}
+
+function SectionName({ name }: { name: string }) {
+  const { paint } = usePresentation();
+  return <Text style={paint(homeType.body)}>{name}</Text>;
+}
+
+function ArchivedLine() {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.archived}>
+      <Icon name="grades" color={color.textSecondary} />
+      <Text style={paint([homeType.body, styles.grow])}>
+        {text('Archived class · Grades are read-only')}
+      </Text>
+    </View>
+  );
+}
+
+function BookSkeleton({ view }: Pick<BookFind, 'view'>) {
+  return view === 'assessments' ? (
+    <SkeletonList variant="assessment" count={3} label="Loading grades" />
+  ) : (
+    <SkeletonList variant="row" count={3} label="Loading student grades" />
+  );
+}
+
+function GradeNote() {
+  return (
+    <View style={styles.note}>
+      <Note>
+        Blank scores stay unscored; recorded zeroes count. Grades appear when evidence is available
+        in every required component.
+      </Note>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  header: { gap: space[4], paddingBottom: space[4] },
+  archived: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
+  grow: { flex: 1 },
+  note: { paddingTop: space[4] },
+});
