@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
-import { expect, open, test } from './fixtures';
+import { expect, fillPhone, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -42,6 +42,20 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
     await expect(button(page, 'English')).toBeVisible();
   });
 }
+
+test('a phone without room says in its question why the class stays', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  await open(page, await classAddress(backend.url, 'Mathematics'));
+  await choose(page, tap, 'Archive Class');
+  const makeRoom = await fillPhone(page);
+  await button(page, 'Archive Class').tap();
+  await expect(page.getByRole('dialog').getByText('Could not update the class.')).toBeVisible();
+  await makeRoom();
+  await button(page, 'Archive Class').tap();
+  await expect(page.getByText('Class archived on this device.')).toBeVisible();
+});
 
 test('a class that the school manages offers no editing', async ({ teacherPage: page }) => {
   await button(page, 'Open Menu').tap();

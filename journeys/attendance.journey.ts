@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
+import { expect, fillPhone, open, test } from './fixtures';
 import { button, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -63,14 +63,6 @@ async function returnAfter(page: Page, hours: number) {
     sessionStorage.setItem('journey-begun', String(begun - ms));
     document.dispatchEvent(new Event('visibilitychange'));
   }, hours * HOUR);
-}
-
-/** Leaves the app no room to write, until the answered function is called. */
-async function fillPhone(page: Page) {
-  const devTools = await page.context().newCDPSession(page);
-  const { origin } = new URL(page.url());
-  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
-  return () => devTools.send('Storage.overrideQuotaForOrigin', { origin });
 }
 
 test('a day is marked one by one and finished as a list, and an earlier one is corrected', async ({

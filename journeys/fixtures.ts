@@ -140,4 +140,12 @@ export const open = (page: Page, address: string) =>
     router.replace(to as '/');
   }, address);
 
+/** Leaves the app no room to write, until the answered function is called. */
+export async function fillPhone(page: Page) {
+  const devTools = await page.context().newCDPSession(page);
+  const { origin } = new URL(page.url());
+  await devTools.send('Storage.overrideQuotaForOrigin', { origin, quotaSize: 1 });
+  return () => devTools.send('Storage.overrideQuotaForOrigin', { origin });
+}
+
 export { expect };

@@ -2,7 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { addScience } from './addScience';
-import { expect, open, test } from './fixtures';
+import { expect, fillPhone, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -127,6 +127,11 @@ test('a learner is renamed and gets another face offline, and the server learns 
   await page.getByRole('radio', { name: /^Personas/ }).tap();
   await page.getByRole('radio', { name: 'Look 4' }).tap();
   await page.getByRole('radio', { name: 'Peach' }).tap();
+  const makeRoom = await fillPhone(page);
+  await button(page, 'Save profile').tap();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet.getByText('Could not update this profile.')).toBeVisible();
+  await makeRoom();
   await button(page, 'Save profile').tap();
   await expect(page.getByText('Student profile updated.')).toBeVisible();
   await button(page, 'Save Changes').tap();
