@@ -181,6 +181,7 @@ test('marks left by the phone’s back are there after another register, midnigh
   await open(page, mathematics);
   const total = await openRegister(page);
   await learnerMark(page, 'Late').tap();
+  await nextLearner(page);
   await learnerMark(page, 'Absent').tap();
   await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
   await page.goBack();
