@@ -106,7 +106,8 @@ test('a class in a joined school is picked from its structure and opens there', 
   await expect(page.getByText('Ready to create')).toBeVisible();
   await button(page, 'Create Class').tap();
   await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  // Its page opens, although the teacher began in their own workspace.
+  // Its page opens, although the teacher began in their own workspace, and they are told.
+  await expect(page.getByText(/High School is open now$/)).toBeVisible();
   await expect(page.getByRole('heading', { name: 'Filipino' }).first()).toBeVisible();
   await expect(page.getByText('Class Not Found')).toBeHidden();
 });

@@ -32,7 +32,9 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     const otherPhone = await makeTeacherClient(backend.url);
     expect(await push(otherPhone, { students: { created: [student] } })).toBe('applied');
 
+    // The phone sends the learner by itself, and they leave the class with a word.
     await network.restore();
+    await expect(page.getByText('Some changes need review')).toBeVisible({ timeout: 60_000 });
     await open(page, '/sync');
     const held = page.getByText(/changes? could not upload/).first();
     await expect(async () => {

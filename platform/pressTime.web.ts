@@ -1,5 +1,7 @@
 import type { GestureResponderEvent } from 'react-native';
 
-/** The browser's own events spell it differently. */
-export const pressTime = (event?: GestureResponderEvent): number | undefined =>
-  event && (event.nativeEvent as unknown as Event).timeStamp;
+/** Browsers spell it differently, and count a pointer's clicks: the keyboard's have no count. */
+export function pressTime(event?: GestureResponderEvent): number | undefined {
+  const click = event?.nativeEvent as unknown as UIEvent | undefined;
+  return click?.detail ? click.timeStamp : undefined;
+}

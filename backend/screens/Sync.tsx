@@ -20,6 +20,7 @@ import { useConnectivityStore, useIsOffline } from '../connectivity/connectivity
 import { CONNECTION_ICON, CONNECTION_LABEL, useConnection } from '../connectivity/useConnection';
 import { useSyncPrefsStore } from '../sync/syncPrefsStore';
 import { HeldChanges } from './HeldChanges';
+import { showReviewToast } from './reviewToast';
 import { SavedChanges } from './SavedChanges';
 import { SyncHeading } from './SyncHeading';
 import { SyncHistory } from './SyncHistory';
@@ -133,11 +134,7 @@ function useSyncNow() {
         description: 'Your changes stay on this device.',
       });
     } else if (outcome.status === 'synced' && (outcome.setAside || reviewCount > 0)) {
-      toast('Some changes need review', {
-        tone: 'warning',
-        description:
-          'Your other work synced. Open Review Changes to check the records kept on this phone.',
-      });
+      showReviewToast();
     } else if (outcome.status === 'synced') {
       toast('Sync complete', {
         tone: 'success',

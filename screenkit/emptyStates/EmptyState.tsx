@@ -25,6 +25,8 @@ type EmptyStateProps = {
   mascot?: ElomMascotVariant;
   illustration?: ScreenArtName;
   art?: StateArtName;
+  /** In place of the placement's own: for a page that has little room left. */
+  pictureSize?: number;
   /** In English, as all its texts. */
   title: string;
   body: string;
@@ -42,13 +44,14 @@ export function EmptyState({
   actionLabel,
   onAction,
   footnote,
+  pictureSize = placement === 'compact' ? 96 : undefined,
   ...pictures
 }: EmptyStateProps) {
   const { paint, text } = usePresentation();
   const fontScale = useFontScale();
   const block = useRef<View>(null);
   const { room, measure } = useRoomLeft(block, placement === 'screen');
-  const { picture, height: pictureHeight } = choosePicture(pictures, placement === 'compact');
+  const { picture, height: pictureHeight } = choosePicture(pictures, pictureSize);
 
   return (
     <View
@@ -87,13 +90,13 @@ export function EmptyState({
 
 type Pictures = Pick<EmptyStateProps, 'mascot' | 'illustration' | 'art'>;
 
-function choosePicture({ mascot, illustration, art }: Pictures, isCompact: boolean) {
+function choosePicture({ mascot, illustration, art }: Pictures, wantedSize?: number) {
   if (mascot) {
-    const size = isCompact ? 96 : 192;
+    const size = wantedSize ?? 192;
     return { picture: <ElomMascot variant={mascot} size={size} />, height: size };
   }
   if (illustration) {
-    const size = isCompact ? 96 : 160;
+    const size = wantedSize ?? 160;
     return { picture: <ScreenArt name={illustration} size={size} />, height: size };
   }
   if (art && art in STATE_ART) {

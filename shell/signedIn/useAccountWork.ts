@@ -3,6 +3,7 @@ import { useEffect } from 'react';
 import { rememberLocalOwner } from '@/backend/accounts/accounts';
 import { useStudentAvatarIndex } from '@/backend/avatars/useStudentAvatarIndex';
 import { startAutomaticSync } from '@/backend/connectivity/automaticSync';
+import { tellOfRefusedChanges } from '@/backend/screens/reviewToast';
 import { avatarUrl } from '@/backend/session/profilePhoto';
 import { readTeacherProfile } from '@/backend/session/teacherProfile';
 import { greetingName } from '@/domain/people/names';
@@ -15,6 +16,7 @@ export function useAccountWork(session: Session | null, isReady: boolean): void 
   const metadata = user?.user_metadata;
 
   useEffect(() => (userId ? startAutomaticSync(userId) : undefined), [userId]);
+  useEffect(() => (userId ? tellOfRefusedChanges() : undefined), [userId]);
 
   useEffect(() => {
     if (!userId || !email) return;

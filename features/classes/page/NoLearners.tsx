@@ -25,6 +25,7 @@ export function NoLearners(props: NoLearnersProps) {
     return (
       <EmptyState
         placement="compact"
+        pictureSize={64}
         illustration="student-roster"
         title="No students in this class yet"
         body={

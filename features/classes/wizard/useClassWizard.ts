@@ -2,12 +2,15 @@ import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { systemClock } from '@/platform/clock';
+import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
+import { useToast } from '@/shell/toasts/toastStore';
 import { newClassDraftId } from '../creation/createClass';
+import type { ActiveSchoolYearOption } from '../creation/useActiveSchoolYears';
 import { checkSchedule } from '../schedule/checkSchedule';
 import { LAST_STEP } from './addClassSteps';
 import { EMPTY_CLASS_DRAFT, hasEntries, type NewClassDraft } from './newClassDraft';
@@ -19,6 +22,8 @@ import { useClassSetup } from './useClassSetup';
 /** The entries of the wizard, its moves from step to step, and the creation of the class. */
 export function useClassWizard() {
   const leave = useBackOr('/classes');
+  const toast = useToast();
+  const { format } = usePresentation();
   const teacherId = useSession()?.user.id ?? null;
   const [draft, setDraft] = useState(EMPTY_CLASS_DRAFT);
   const [classId, setClassId] = useState(newClassDraftId);
@@ -92,6 +97,17 @@ export function useClassWizard() {
     if (step < place.step || areComplete(place.step, step)) show(step);
   }
 
+  /** The class page shows classes of the active workspace alone. */
+  function openWorkspace({ schoolId, schoolName }: ActiveSchoolYearOption) {
+    const { activeId, setActive } = useWorkspaceStore.getState();
+    setActive(schoolId);
+    if (activeId === schoolId || schools.length === 1) return;
+    toast(format('{0} is open now', [schoolName]), {
+      tone: 'info',
+      description: 'Your other classes are in their own workspace. Choose it from Menu.',
+    });
+  }
+
   function submit() {
     if (!teacherId || busy || !areComplete(0, LAST_STEP)) return;
     const { schedule } = checkSchedule({ ...draft, meetingDays: draft.days });
@@ -99,8 +115,7 @@ export function useClassWizard() {
     const input = newClassInput(classId, draft.schoolYearId, draft, schedule, setup);
     void save(async () => {
       const created = await submitNewClass(teacherId, input);
-      // The class page shows classes of the active workspace alone.
-      if (setup.school) useWorkspaceStore.getState().setActive(setup.school.schoolId);
+      if (setup.school) openWorkspace(setup.school);
       guard.allowExit();
       setCreatedId(created);
     }, 'Could not save the class.');

@@ -1,0 +1,23 @@
+import { useToastStore } from '@/shell/toasts/toastStore';
+import { useConnectivityStore } from '../connectivity/connectivityStore';
+
+/** Tells that records which the server refused have left their class and wait for the teacher. */
+export function showReviewToast(): void {
+  useToastStore.getState().show('Some changes need review', {
+    tone: 'warning',
+    description:
+      'Your other work synced. Open Review Changes to check the records kept on this phone.',
+  });
+}
+
+/** Shows it after each sync that sets something aside, also after one that nobody has asked for. */
+export function tellOfRefusedChanges(): () => void {
+  let countBefore = useConnectivityStore.getState().reviewCount;
+  return useConnectivityStore.subscribe((state, previous) => {
+    if (state.syncing && !previous.syncing) countBefore = state.reviewCount;
+    if (state.syncing || !previous.syncing || !state.ownerId) return;
+    const { lastOutcome, reviewCount } = state;
+    const hasSetAside = lastOutcome?.status === 'synced' && Boolean(lastOutcome.setAside);
+    if (hasSetAside || reviewCount > countBefore) showReviewToast();
+  });
+}
