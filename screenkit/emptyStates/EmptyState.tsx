@@ -78,7 +78,7 @@ export function EmptyState({
         </Text>
         <Text style={paint(styles.body)}>{text(body)}</Text>
         {actionLabel && onAction && (
-          <View style={styles.action}>
+          <View style={[styles.action, placement !== 'compact' && styles.wide]}>
             <Button variant="ink" label={actionLabel} onPress={onAction} />
           </View>
         )}
@@ -127,6 +127,8 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     color: color.textSecondary,
   },
-  action: { width: '100%', maxWidth: 320, marginTop: space[5] },
+  // In a part of a page it is as wide as its label: the page's round button may float beside it.
+  action: { maxWidth: 320, marginTop: space[5] },
+  wide: { width: '100%' },
   footnote: { marginTop: space[3] },
 });
