@@ -1,14 +1,14 @@
 import { setTimeout as pause } from 'node:timers/promises';
 import { Database, type JSValue } from 'node-sqlite3-wasm';
 
-type File = { database: Database; writer: object | null };
+type DatabaseFile = { database: Database; writer: object | null };
 
 /**
  * The phone's databases, in memory. Node's SQLite has no write-ahead log, so all connections to a
  * file are one, and wait for the end of a transaction that isn't theirs.
  */
 export function phoneDatabases() {
-  const files = new Map<string, File>();
+  const files = new Map<string, DatabaseFile>();
 
   return function openDatabase(path: string) {
     const file = files.get(path) ?? { database: new Database(':memory:'), writer: null };

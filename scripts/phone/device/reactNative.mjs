@@ -33,9 +33,8 @@ const FUNCTIONS = {
   },
 };
 
-/** Modules that a phone's build lacks, or that the app does without. */
-const ABSENT =
-  /^(Expo|NativeUnimodule|DevS|DevM|DevL|DevT|LogBox|RedBox|Segment|React|Worklets|Native(?!React|Micro|DOM|Anim))/;
+/** Of other builds, and what would animate and measure on the phone's own threads. */
+const ABSENT = ['ExpoGo', 'ExpoUpdates', 'NativePerformanceCxx', 'ReanimatedModule'];
 
 const scheduleCallback = (_priority, callback) => {
   const task = { callback };
@@ -61,7 +60,7 @@ export const reactNative = {
   RN$LegacyInterop_UIManager_getConstantsForViewManager: () => ({ NativeProps: {} }),
   nativeModuleProxy: {},
   __turboModuleProxy: (name) =>
-    ABSENT.test(name)
+    ABSENT.includes(name)
       ? null
       : silentModule({ getConstants: () => CONSTANTS[name] ?? {}, ...FUNCTIONS[name] }),
   nativeRuntimeScheduler: {
