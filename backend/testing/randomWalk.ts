@@ -401,9 +401,12 @@ export class RandomWalk {
   /** The teacher goes on where the phone's session allows it, and else signs in. */
   private async comeBack(phone: number): Promise<void> {
     const app = this.app(phone);
-    const { data } = await app.backendClient().auth.getSession();
+    const { auth } = app.backendClient();
+    const { data } = await auth.getSession();
     if (data.session) await app.resume();
-    if (data.session?.user.email === demoAccount.email) return;
+    // A phone that died while it signed out may keep a session that the server has ended.
+    const { data: known } = await auth.getUser();
+    if (known.user?.email === demoAccount.email) return;
     if (data.session) await app.signOut();
     await app.signIn(demoAccount);
     this.tell(phone, 'signs the teacher in');
