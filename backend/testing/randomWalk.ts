@@ -1,23 +1,18 @@
 import demoAccount from '@/devserver/demoAccount.json';
 import { Random } from '@/devserver/seeds/random';
-import type { AttendanceStatus } from '@/domain/school/attendance';
 import type { SyncPhase } from '@/domain/sync/syncOutcome';
 import { checkCounts, checkRecords } from './checkRecords';
-import { addClass, clearAttendance, enrol, saveScores, takeAttendance } from './classroom';
 import { Colleague } from './colleague';
 import { EntryLedger } from './entryLedger';
 import { loseAnswerOf } from './network';
 import { type Mishap, NO_ROOM, newPhoneStorage, type PhoneStorage } from './phoneStorage';
+import { RandomEntries } from './randomEntries';
 import { storedFacts } from './recordedFacts';
 import type { School } from './school';
 import { type App, openApp } from './signedInApp';
 import type { Credentials } from './teacherAccounts';
-import { UnsavedMarks } from './unsavedMarks';
 
 const PUSH = '/functions/v1/sync-push';
-const DATES = ['2026-06-01', '2026-06-02'];
-const STATUSES: AttendanceStatus[] = ['present', 'absent', 'late', 'excused'];
-const LEARNERS = [1, 2, 3, 4, 5, 6];
 const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
 const PHONES = [0, 1, 2];
 const DAY_MS = 24 * 60 * 60 * 1000;
@@ -26,21 +21,12 @@ const MOST_SETTLING_ROUNDS = 12;
 /** A phone's clock is right, or weeks off. */
 const CLOCKS_AHEAD_MS = [0, 40 * DAY_MS, -40 * DAY_MS];
 
-type Enrolled = {
-  id: string;
-  lrn: string;
-  /** The server has the learner. */
-  isKnown: 0 | 1;
-  enrolmentId: string;
-  droppedAt: string | null;
-};
-
 type Step = [size: number, take: () => Promise<void>];
 
 /**
  * A teacher with three phones, a bad line and a strict server. The phones are lent, die, run full, lose
- * their keys and have wrong clocks. Each sequence of steps is about a class
- * of its own; what was recorded in the earlier ones has to stay right.
+ * their keys and have wrong clocks. Each sequence of steps is about a class of its own; what was
+ * recorded in the earlier ones has to stay right.
  */
 export class RandomWalk {
   /** What happened, for the developer. */
@@ -51,15 +37,8 @@ export class RandomWalk {
   private readonly apps: App[] = [];
   private readonly storages: PhoneStorage[] = PHONES.map(() => newPhoneStorage());
   private readonly colleagues: Colleague[];
-  private readonly unsaved = PHONES.map(() => new UnsavedMarks());
-  /** Notes what is being saved, should the phone die meanwhile: it may have been saved or not. */
-  private noteDoubt = () => {};
+  private readonly entries: RandomEntries;
   private hearAgain = () => {};
-  private classId = '';
-  private itemId = '';
-  private schoolId = '';
-  private saves = 0;
-  private sequences = 0;
 
   constructor(
     private readonly school: School,
@@ -67,19 +46,24 @@ export class RandomWalk {
     seed: number,
   ) {
     this.random = new Random(seed);
+    this.entries = new RandomEntries(
+      this.random,
+      this.ledger,
+      (phone) => this.app(phone),
+      (phone, what) => this.tell(phone, what),
+    );
     this.colleagues = PHONES.map((phone) => new Colleague(colleague, this.random, phone));
   }
 
   async runSequence(steps: number): Promise<void> {
     if (this.apps.length === 0) await this.startPhones();
-    await this.beginClass();
+    await this.entries.beginClass();
+    for (const phone of PHONES) await this.sync(phone);
     for (let step = 0; step < steps; step += 1) await this.takeStep();
     await this.settle();
-    for (const phone of PHONES) await this.unsaved[phone]?.collect(this.app(phone));
+    for (const phone of PHONES) await this.entries.collectUnsaved(phone);
     await checkRecords(this.school, this.ledger, this.apps);
   }
-
-  private readonly lrnOf = (learner: number) => String(1000 * this.sequences + learner);
 
   private tell(phone: number | null, what: string) {
     this.story.push(`${phone === null ? 'server' : `phone ${phone + 1}`}: ${what}`);
@@ -97,11 +81,6 @@ export class RandomWalk {
     return storage;
   }
 
-  private teacherOn(phone: number) {
-    const { database, userId } = this.app(phone);
-    return { database, ownerId: userId() };
-  }
-
   private async startPhones(): Promise<void> {
     for (const phone of PHONES) {
       const app = await openApp(this.school, this.storage(phone));
@@ -111,35 +90,17 @@ export class RandomWalk {
     }
   }
 
-  private async beginClass(): Promise<void> {
-    this.sequences += 1;
-    this.tell(0, `begins class ${this.sequences}`);
-    const { classId, schoolId } = await addClass(this.teacherOn(0), 0);
-    const item = await this.app(0).database.write((block) =>
-      block.collection('grade_items').create({
-        classId,
-        quarter: 1,
-        component: 'written_work',
-        name: 'Quiz',
-        maxScore: 9999,
-      }),
-    );
-    Object.assign(this, { classId, schoolId, itemId: item.id });
-    for (let learner = 0; learner < 3; learner += 1) await this.addLearner(0);
-    for (const phone of PHONES) await this.sync(phone);
-  }
-
   private async takeStep(): Promise<void> {
     const phone = this.random.pick(PHONES);
     await this.takeOneOf([
-      [30, () => this.saveMarks(phone)],
-      [10, () => this.clearMarks(phone)],
-      [12, () => this.score(phone)],
-      [12, () => this.addLearner(phone)],
-      [6, () => this.editLearner(phone)],
-      [6, () => this.dropOrTakeBack(phone)],
-      [2, () => this.deleteQuiz(phone)],
-      [8, () => this.leaveUnsaved(phone)],
+      [30, () => this.entries.saveMarks(phone)],
+      [10, () => this.entries.clearMarks(phone)],
+      [12, () => this.entries.score(phone)],
+      [12, () => this.entries.addLearner(phone)],
+      [6, () => this.entries.editLearner(phone)],
+      [6, () => this.entries.dropOrTakeBack(phone)],
+      [2, () => this.entries.deleteQuiz(phone)],
+      [8, () => this.entries.leaveUnsaved(phone)],
       [30, () => this.sync(phone)],
       [8, () => this.editDuringSync(phone)],
       [8, () => this.syncWithoutAnswer(phone)],
@@ -167,161 +128,6 @@ export class RandomWalk {
       return;
     }
   }
-
-  /** Notes values as entered once they are saved. */
-  private async enter(
-    phone: number,
-    places: readonly string[],
-    value: string | null,
-    save: () => Promise<unknown>,
-  ): Promise<void> {
-    const note = (isCertain: boolean) => {
-      for (const place of places) this.ledger.note(phone, place, value, isCertain);
-    };
-    this.noteDoubt = () => note(false);
-    await save();
-    this.noteDoubt = () => {};
-    note(true);
-  }
-
-  /** The learners on the phone's class list, while the class is open for recording. */
-  private async roster(phone: number): Promise<Enrolled[]> {
-    return this.app(phone).database.sql(
-      `SELECT students.id, lrn, students._status <> 'created' AS isKnown,
-         enrollments.id AS enrolmentId, dropped_at AS droppedAt
-       FROM students JOIN enrollments ON student_id = students.id JOIN classes ON classes.id = class_id
-       WHERE is_archived = 0 AND class_id = ? AND students.deleted_at IS NULL
-         AND enrollments.deleted_at IS NULL AND classes.deleted_at IS NULL ORDER BY lrn`,
-      [this.classId],
-    );
-  }
-
-  /** Some of the roster. Who stands there twice, entered on both phones, is recorded twice. */
-  private async someLearners(phone: number, share: number) {
-    const roster = (await this.roster(phone)).filter(({ droppedAt }) => !droppedAt);
-    const lrns = [...new Set(roster.map(({ lrn }) => lrn))];
-    const chosen = lrns.filter(() => this.random.chance(share));
-    return {
-      lrns: chosen,
-      ids: roster.filter(({ lrn }) => chosen.includes(lrn)).map(({ id }) => id),
-    };
-  }
-
-  private async saveMarks(phone: number): Promise<void> {
-    const { lrns, ids } = await this.someLearners(phone, 0.6);
-    if (ids.length === 0) return;
-    const date = this.random.pick(DATES);
-    this.saves += 1;
-    const note = `save ${this.saves}`;
-    const marks = Object.fromEntries(ids.map((id) => [id, this.random.pick(STATUSES)]));
-    this.tell(phone, `${note} marks ${lrns.join(' ')} on ${date}`);
-    const places = lrns.map((lrn) => `${lrn} ${date}`);
-    await this.enter(phone, places, note, () =>
-      takeAttendance(this.teacherOn(phone), this.classId, date, marks, note),
-    );
-  }
-
-  private async leaveUnsaved(phone: number): Promise<void> {
-    this.saves += 1;
-    const register = `${this.classId}:${this.random.pick(DATES)}`;
-    this.tell(phone, `leaves mark ${this.saves} unsaved`);
-    await this.unsaved[phone]?.leave(this.app(phone), register, `learner ${this.saves}`);
-  }
-
-  private async clearMarks(phone: number): Promise<void> {
-    if ((await this.roster(phone)).length === 0) return;
-    const date = this.random.pick(DATES);
-    // Whoever stands in the register is known only when it is cleared.
-    this.noteDoubt = () => {
-      for (const place of this.placesOfAll(date)) this.ledger.note(phone, place, null, false);
-    };
-    const lrns = await clearAttendance(this.teacherOn(phone), this.classId, date);
-    this.noteDoubt = () => {};
-    this.tell(phone, `clears ${lrns.join(' ')} on ${date}`);
-    for (const lrn of lrns) this.ledger.note(phone, `${lrn} ${date}`, null);
-  }
-
-  private async score(phone: number): Promise<void> {
-    const { lrns, ids } = await this.someLearners(phone, 0.3);
-    const item = await this.app(phone).database.collection('grade_items').find(this.itemId);
-    if (ids.length === 0 || !item || item.deletedAt) return;
-    this.saves += 1;
-    this.tell(phone, `scores ${lrns.join(' ')} with ${this.saves}`);
-    const places = lrns.map((lrn) => `${lrn} quiz`);
-    await this.enter(phone, places, String(this.saves), () =>
-      saveScores(this.teacherOn(phone), this.itemId, ids, this.saves),
-    );
-  }
-
-  /** The same learner may be entered on both phones. */
-  private async addLearner(phone: number): Promise<void> {
-    const { database } = this.app(phone);
-    const lrn = this.lrnOf(this.random.pick(LEARNERS));
-    const [open] = await database.sql(
-      'SELECT 1 FROM classes WHERE id = ? AND is_archived = 0 AND deleted_at IS NULL',
-      [this.classId],
-    );
-    const known = await database.collection('students').where({ lrn }).count();
-    const waits = await database.write(async (block) => {
-      const held =
-        await block.keyValues.get<{ raw?: { lrn?: string } }[]>('elom_review_changes_v1');
-      return held?.some(({ raw }) => raw?.lrn === lrn) ?? false;
-    });
-    if (!open || known > 0 || waits) return;
-    this.tell(phone, `adds ${lrn}`);
-    await this.enter(phone, [`${lrn} enrolled`], 'yes', () =>
-      database.write((block) => enrol(block, this.schoolId, this.classId, lrn)),
-    );
-  }
-
-  /** Of a learner who was entered on both phones, the edits before they met are given up. */
-  private async editLearner(phone: number): Promise<void> {
-    const known = (await this.roster(phone)).filter(({ isKnown }) => isKnown);
-    if (known.length === 0) return;
-    const { id, lrn } = this.random.pick(known);
-    this.saves += 1;
-    const suffix = `edit ${this.saves}`;
-    this.tell(phone, `gives ${lrn} the suffix ${suffix}`);
-    await this.enter(phone, [`${lrn} suffix`], suffix, () =>
-      this.app(phone).database.write((block) =>
-        block.collection('students').update(id, { suffix }),
-      ),
-    );
-  }
-
-  private async dropOrTakeBack(phone: number): Promise<void> {
-    const roster = await this.roster(phone);
-    if (roster.length === 0) return;
-    const { lrn, enrolmentId, droppedAt: earlier } = this.random.pick(roster);
-    this.saves += 1;
-    const droppedAt = earlier ? null : new Date(this.saves * DAY_MS).toISOString().slice(0, 10);
-    this.tell(phone, droppedAt ? `drops ${lrn} on ${droppedAt}` : `takes ${lrn} back`);
-    const value = droppedAt ? `until ${droppedAt}` : 'yes';
-    await this.enter(phone, [`${lrn} enrolled`], value, () =>
-      this.app(phone).database.write((block) =>
-        block.collection('enrollments').update(enrolmentId, { droppedAt }),
-      ),
-    );
-  }
-
-  private async deleteQuiz(phone: number): Promise<void> {
-    const { database } = this.app(phone);
-    const item = await database.collection('grade_items').find(this.itemId);
-    if (!item || item.deletedAt || (await this.roster(phone)).length === 0) return;
-    const deletedAt = new Date();
-    this.tell(phone, 'deletes the quiz');
-    await this.enter(phone, this.placesOfAll('quiz'), null, () =>
-      database.write(async (block) => {
-        const scores = block.collection('grade_scores');
-        const live = await scores.where({ gradeItemId: item.id, deletedAt: null }).fetch();
-        await scores.updateAll(live.map(({ id }) => ({ id, deletedAt })));
-        await block.collection('grade_items').update(item.id, { deletedAt });
-      }),
-    );
-  }
-
-  private readonly placesOfAll = (what: string) =>
-    LEARNERS.map((learner) => `${this.lrnOf(learner)} ${what}`);
 
   private async sync(phone: number): Promise<void> {
     const before = this.ledger.arrived();
@@ -365,15 +171,15 @@ export class RandomWalk {
   }
 
   private async editDuringSync(phone: number): Promise<void> {
-    await this.saveMarks(phone);
+    await this.entries.saveMarks(phone);
     if (this.random.chance(0.3)) await this.archiveOnServer();
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 15 });
     const syncing = this.app(phone).sync();
     this.tell(phone, `syncs, and is ${await this.waitForPhase(phone)}`);
     for (let saves = this.random.between(1, 4); saves > 0; saves -= 1) {
       await this.letTurnsPass(phone);
-      if (this.random.chance(0.3)) await this.clearMarks(phone);
-      await this.saveMarks(phone);
+      if (this.random.chance(0.3)) await this.entries.clearMarks(phone);
+      await this.entries.saveMarks(phone);
     }
     this.tell(phone, `had been syncing: ${JSON.stringify(await syncing)}`);
   }
@@ -417,10 +223,10 @@ export class RandomWalk {
     const storage = this.storage(phone);
     // Each with about as many uses of the storage as it takes.
     const [uses, step]: Step = this.random.pick<Step>([
-      [7, () => this.saveMarks(phone)],
-      [6, () => this.clearMarks(phone)],
-      [8, () => this.addLearner(phone)],
-      [5, () => this.leaveUnsaved(phone)],
+      [7, () => this.entries.saveMarks(phone)],
+      [6, () => this.entries.clearMarks(phone)],
+      [8, () => this.entries.addLearner(phone)],
+      [5, () => this.entries.leaveUnsaved(phone)],
       [30, () => this.restart(phone)],
       [450, () => this.sync(phone)],
       [600, () => this.editDuringSync(phone)],
@@ -439,12 +245,12 @@ export class RandomWalk {
     storage.mishap = null;
     this.hearAgain();
     if (end === 'dead') {
-      this.noteDoubt();
+      this.entries.noteDoubt();
       await this.restart(phone);
     } else if (kind === 'no room') {
       await this.comeBack(phone);
     }
-    this.noteDoubt = () => {};
+    this.entries.noteDoubt = () => {};
   }
 
   /** Then nothing but the databases tells whose records they hold, and either may sign in first. */
@@ -471,14 +277,14 @@ export class RandomWalk {
 
   private async archiveOnServer(): Promise<void> {
     const isArchived = this.random.chance(0.5);
-    this.school.control.archiveClass({ id: this.classId, isArchived });
+    this.school.control.archiveClass({ id: this.entries.classId, isArchived });
     this.tell(null, isArchived ? 'archives the class' : 'restores the class');
   }
 
   private async archiveOnPhone(phone: number): Promise<void> {
     const isArchived = this.random.chance(0.3);
     const { database } = this.app(phone);
-    const found = await database.collection('classes').find(this.classId);
+    const found = await database.collection('classes').find(this.entries.classId);
     if (!found) return;
     await database.write((block) => block.collection('classes').update(found.id, { isArchived }));
     this.tell(phone, isArchived ? 'archives the class' : 'restores the class');
@@ -531,9 +337,9 @@ export class RandomWalk {
   }
 
   private async openClass(phone: number): Promise<void> {
-    this.school.control.archiveClass({ id: this.classId, isArchived: false });
+    this.school.control.archiveClass({ id: this.entries.classId, isArchived: false });
     const { database } = this.app(phone);
-    const found = await database.collection('classes').find(this.classId);
+    const found = await database.collection('classes').find(this.entries.classId);
     if (!found?.isArchived || found.changeStatus === 'synced') return;
     await database.write((block) =>
       block.collection('classes').update(found.id, { isArchived: false }),
