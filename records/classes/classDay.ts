@@ -2,7 +2,7 @@ import { oneOf } from '@/platform/database/comparisons';
 import { database } from '../database';
 import type { AtRiskFlag } from '../models';
 
-type Place = { classId: string; studentId: string };
+export type Place = { classId: string; studentId: string };
 type ClassCounts = { size: number; marked: number; present: number; flagged: number };
 
 export type ClassDay = {
@@ -30,12 +30,15 @@ const MARKS = `
 
 const placeKey = ({ classId, studentId }: Place) => `${classId}:${studentId}`;
 
+/** Who is on the rosters of some classes on a day, each learner once for each class. */
+export const readRosters = (classIds: readonly string[], day: string): Promise<Place[]> =>
+  database.sql<Place>(ROSTER, [JSON.stringify(classIds), day]);
+
 /** Rosters, marks and open flags of some classes on a day. */
 export async function readClassDay(classIds: readonly string[], day: string): Promise<ClassDay> {
-  const parameters = [JSON.stringify(classIds), day];
   const [roster, marks, flags] = await Promise.all([
-    database.sql<Place>(ROSTER, parameters),
-    database.sql<Place & { status: string }>(MARKS, parameters),
+    readRosters(classIds, day),
+    database.sql<Place & { status: string }>(MARKS, [JSON.stringify(classIds), day]),
     database
       .collection('at_risk_flags')
       .where({ classId: oneOf(classIds), resolvedAt: null, deletedAt: null })

@@ -2,6 +2,7 @@ import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessme
 import { computeStoredGrade } from '@/domain/grading/classGrade';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
+import { mean } from '@/domain/grading/mean';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { oneOf } from '@/platform/database/comparisons';
 import { requireClassAccess } from '@/records/access/accessRules';
@@ -165,9 +166,4 @@ function toLearner(
     }),
     missingComponents: grade.missing,
   };
-}
-
-function mean(values: readonly number[]): number | null {
-  if (values.length === 0) return null;
-  return values.reduce((sum, value) => sum + value, 0) / values.length;
 }

@@ -1,0 +1,90 @@
+import type { GradingConfig, GradingSystem } from '@/domain/grading/gradingConfig';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+
+/** How many marks there are of each status. */
+export type AttendanceBreakdown = Record<AttendanceStatus, number>;
+
+export const emptyAttendanceBreakdown = (): AttendanceBreakdown => ({
+  present: 0,
+  late: 0,
+  absent: 0,
+  excused: 0,
+});
+
+/** How many period grades are 90 or more, 85 or more, just passing, and below passing. */
+export type GradeDistribution = { high: number; strong: number; passing: number; below: number };
+
+export const emptyGradeDistribution = (): GradeDistribution => ({
+  high: 0,
+  strong: 0,
+  passing: 0,
+  below: 0,
+});
+
+/** Marks up to today. They count also where the learner has left the class. */
+export type AttendanceFigures = {
+  /** Of 100, unrounded; null without a mark. */
+  attendanceRate: number | null;
+  marksRecorded: number;
+  recordedDays: number;
+  attendanceBreakdown: AttendanceBreakdown;
+  attendanceFrom: string | null;
+  attendanceThrough: string | null;
+};
+
+/** Grades of one grading period. Who has none yet counts nowhere. */
+export type GradeFigures = {
+  /** Unrounded. */
+  gradeAverage: number | null;
+  graded: number;
+  gradeDistribution: GradeDistribution;
+  /** Learners with a grade below passing. */
+  failing: number;
+};
+
+export type ReportClassRow = GradingConfig &
+  Pick<TeacherClassCard, 'id' | 'subjectName' | 'subjectCode' | 'subjectGroup' | 'sectionLabel'> &
+  AttendanceFigures &
+  GradeFigures & { studentCount: number; openFlags: number };
+
+/** The teacher's current classes of one grading system, in numbers. */
+export type ReportSummary = AttendanceFigures &
+  GradeFigures & {
+    gradingSystem: GradingSystem;
+    /** Those of all current classes, the others' too. */
+    availableGradingSystems: GradingSystem[];
+    classes: ReportClassRow[];
+    /** Each learner once, however many classes they are in. */
+    studentCount: number;
+    enrollmentCount: number;
+    criticalFlags: number;
+    warningFlags: number;
+    atRiskStudents: number;
+    schoolYearLabel: string | null;
+    /** The grading periods that have assessments. */
+    quartersWithWork: number[];
+  };
+
+export const NO_REPORTS: ReportSummary = {
+  gradingSystem: 'quarters',
+  availableGradingSystems: [],
+  classes: [],
+  studentCount: 0,
+  enrollmentCount: 0,
+  attendanceRate: null,
+  marksRecorded: 0,
+  recordedDays: 0,
+  attendanceBreakdown: emptyAttendanceBreakdown(),
+  attendanceFrom: null,
+  attendanceThrough: null,
+  gradeAverage: null,
+  graded: 0,
+  gradeDistribution: emptyGradeDistribution(),
+  failing: 0,
+  criticalFlags: 0,
+  warningFlags: 0,
+  atRiskStudents: 0,
+  schoolYearLabel: null,
+  quartersWithWork: [],
+};
