@@ -99,6 +99,8 @@ test('with a year of records, classes open, are marked and are saved without a w
     for (const position of [2, 3, 4]) {
       const next = { selector: '[dir]', text: `Student ${position} of 45` };
       const present = button(page, /^Mark .*, .* Present$/);
+      // The app takes a tap right after a mark for the second one of a hurried hand.
+      await page.waitForTimeout(250);
       times.next?.push(await timeOnPhone(page, present, next));
     }
     await page.getByRole('tab', { name: 'Class List' }).tap();
