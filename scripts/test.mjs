@@ -25,7 +25,7 @@ const STAGES = {
     ],
     counts: JEST_COUNTS,
   },
-  // Hundreds of random lessons on two phones: the longest of the unit tests by far.
+  // Hundreds of random lessons on three phones: the longest of the unit tests by far.
   walk: { commands: [`${JEST} randomWalk`], counts: JEST_COUNTS },
   types: {
     // A fresh clone has no types of the routes yet, and without them wrong addresses pass.

@@ -40,6 +40,7 @@ function databasesInMemory(): PhoneDatabases {
         for (const { type, name } of temporary) await writer.run(`DROP ${type} temp.${name}`);
       }
     },
+    // There are no files.
     contain: () => false,
     discard: () => {},
   };
