@@ -11,6 +11,10 @@ const SEQUENCES_OF_A_SEED = 20;
 const SEEDS_AT_ONCE = 5;
 
 const [sequences = 200, firstSeed = Date.now() % 1_000_000] = process.argv.slice(2).map(Number);
+if (![sequences, firstSeed].every((given) => Number.isInteger(given) && given > 0)) {
+  console.error('How many sequences, and from which seed? npm run walk -- 2000 7');
+  process.exit(1);
+}
 const seeds = Math.ceil(sequences / SEQUENCES_OF_A_SEED);
 const hasSqlite = Number(process.versions.node.split('.')[0]) >= 24;
 const node = hasSqlite ? [process.execPath] : ['npx', '--yes', '--package', 'node@24', 'node'];
