@@ -141,14 +141,14 @@ function readSchoolYears(schoolIds: readonly string[]): Promise<SchoolYear[]> {
     .fetch();
 }
 
-type Structure = {
+export type ClassStructure = {
   subjects: Map<string, Subject>;
   sections: Map<string, Section>;
   gradeLevels: Map<string, GradeLevel>;
 };
 
 /** Deleted subjects and sections too: a class that names one keeps its title. */
-async function readStructure(classes: readonly Class[]): Promise<Structure> {
+export async function readStructure(classes: readonly Class[]): Promise<ClassStructure> {
   const [subjects, sections] = await Promise.all([
     database
       .collection('subjects')
@@ -166,7 +166,7 @@ async function readStructure(classes: readonly Class[]): Promise<Structure> {
   return { subjects: byId(subjects), sections: byId(sections), gradeLevels: byId(gradeLevels) };
 }
 
-function toCard(each: Class, structure: Structure, classDay: ClassDay): TeacherClassCard {
+function toCard(each: Class, structure: ClassStructure, classDay: ClassDay): TeacherClassCard {
   const subject = structure.subjects.get(each.subjectId);
   const { size, marked, present, flagged } = classDay.counts(each.id);
   return {
@@ -193,7 +193,7 @@ function toCard(each: Class, structure: Structure, classDay: ClassDay): TeacherC
   };
 }
 
-function sectionLabel({ sections, gradeLevels }: Structure, sectionId: string): string {
+export function sectionLabel({ sections, gradeLevels }: ClassStructure, sectionId: string): string {
   const section = sections.get(sectionId);
   if (!section) return 'Unknown section';
   const gradeLevel = gradeLevels.get(section.gradeLevelId);

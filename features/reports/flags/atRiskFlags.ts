@@ -32,7 +32,7 @@ export type RiskFreshness = {
 
 export const NEVER_CHECKED: RiskFreshness = { classes: 0, neverChecked: 0, lastCheckedAt: null };
 
-function criticalThenNewest(a: AtRiskFlag, b: AtRiskFlag): number {
+export function criticalThenNewest(a: AtRiskFlag, b: AtRiskFlag): number {
   const isCritical = (flag: AtRiskFlag) => Number(flag.severity === 'critical');
   return isCritical(b) - isCritical(a) || b.flaggedAt.getTime() - a.flaggedAt.getTime();
 }

@@ -1,0 +1,178 @@
+import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
+import type { GradeComponent } from '@/domain/grading/gradeComponents';
+import type { RiskSeverity } from '@/domain/grading/riskFindings';
+import { formatClassSchedule } from '@/domain/schedule/scheduleTexts';
+import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { criticalThenNewest } from '@/features/reports/flags/atRiskFlags';
+import { oneOf } from '@/platform/database/comparisons';
+import { canManageSchoolStudents, canReadClass } from '@/records/access/accessRules';
+import { type ClassStructure, readStructure, sectionLabel } from '@/records/classes/teacherClasses';
+import { compareTexts } from '@/records/compareTexts';
+import { database } from '@/records/database';
+import type { Class, Enrollment, Student } from '@/records/models';
+import { subjectGrading } from '@/records/school/subjectGrading';
+import { summariseAttendance } from './attendanceSummary';
+import { periodGrades, type ScoredItem } from './periodGrades';
+import {
+  NO_STUDENT,
+  type StudentAttendanceRecord,
+  type StudentClassContext,
+  type StudentDetailModel,
+  type StudentOpenFlag,
+} from './studentDetail';
+
+/**
+ * A learner of the workspace with the record in one class: the wanted one, or else the first that
+ * the learner is in. A wanted class in which the teacher doesn't have the learner finds nobody.
+ */
+export async function readStudentDetail(
+  studentId: string,
+  wantedClassId: string | null,
+  workspaceId: string,
+): Promise<StudentDetailModel> {
+  const student = await database.collection('students').find(studentId);
+  if (!student || student.deletedAt || student.schoolId !== workspaceId) return NO_STUDENT;
+  const { classes, structure, contexts } = await readClasses(student);
+  const selectedClass = wantedClassId
+    ? contexts.find(({ id }) => id === wantedClassId)
+    : contexts[0];
+  const schoolClass = classes.find(({ id }) => id === selectedClass?.id);
+  if (!selectedClass || !schoolClass) return NO_STUDENT;
+
+  const [marks, items, openFlags, weights] = await Promise.all([
+    database.sql<StudentAttendanceRecord>(MARKS, [studentId, schoolClass.id]),
+    readItems(studentId, schoolClass.id),
+    readOpenFlags(studentId, schoolClass.id),
+    readClassComponentWeights(schoolClass),
+  ]);
+  const quarters = periodGrades(items, weights, schoolClass.gradingConfig);
+
+  return {
+    found: true,
+    id: student.id,
+    displayName: student.displayName,
+    firstName: student.firstName,
+    middleName: student.middleName,
+    lastName: student.lastName,
+    suffix: student.suffix,
+    lrn: student.lrn,
+    sex: student.sex,
+    birthdate: student.birthdate,
+    classes: contexts,
+    selectedClassId: selectedClass.id,
+    selectedClass,
+    weightPreset: subjectGrading(structure.subjects.get(schoolClass.subjectId)).weightPreset,
+    attendance: summariseAttendance(marks),
+    quarters,
+    quartersWithWork: quarters.flatMap((period) => (period.items.length > 0 ? period.quarter : [])),
+    openFlags,
+  };
+}
+
+async function readClasses(student: Student) {
+  const enrollments = await database
+    .collection('enrollments')
+    .where({ studentId: student.id, deletedAt: null })
+    .fetch();
+  const byClass = new Map<string, Enrollment>();
+  for (const enrollment of enrollments) {
+    const chosen = byClass.get(enrollment.classId);
+    if (!chosen || (chosen.droppedAt && !enrollment.droppedAt)) {
+      byClass.set(enrollment.classId, enrollment);
+    }
+  }
+  const found = await database
+    .collection('classes')
+    .where({ id: oneOf([...byClass.keys()]), schoolId: student.schoolId, deletedAt: null })
+    .fetch();
+  const readable = await Promise.all(found.map((each) => canReadClass(each)));
+  const classes = found.filter((_, index) => readable[index]);
+  const [structure, years, managesStudents] = await Promise.all([
+    readStructure(classes),
+    database
+      .collection('school_years')
+      .where({ id: oneOf(classes.map(({ schoolYearId }) => schoolYearId)), deletedAt: null })
+      .fetch(),
+    canManageSchoolStudents(student.schoolId),
+  ]);
+  const contexts = classes.map((each) => {
+    const enrollment = byClass.get(each.id) as Enrollment;
+    const schoolYear = years.find(({ id }) => id === each.schoolYearId);
+    return toContext(each, enrollment, structure, schoolYear?.label ?? null, managesStudents);
+  });
+  return { classes, structure, contexts: contexts.sort(compareContexts) };
+}
+
+function toContext(
+  each: Class,
+  enrollment: Enrollment,
+  structure: ClassStructure,
+  schoolYearLabel: string | null,
+  managesStudents: boolean,
+): StudentClassContext {
+  const subject = structure.subjects.get(each.subjectId);
+  return {
+    ...each.gradingConfig,
+    id: each.id,
+    enrollmentId: enrollment.id,
+    canEdit: managesStudents && each.accessMode === 'teacher_managed' && !each.isArchived,
+    subjectName: subject?.name ?? 'Unknown subject',
+    subjectCode: subject?.code ?? null,
+    sectionLabel: sectionLabel(structure, each.sectionId),
+    schoolYearLabel,
+    schedule: formatClassSchedule(each.meetingDayList, each.startTime, each.endTime),
+    room: each.room,
+    enrolledAt: enrollment.enrolledAt,
+    droppedAt: enrollment.droppedAt,
+    riskCheckedAt: each.riskEvaluatedAt?.getTime() ?? null,
+  };
+}
+
+const compareContexts = (a: StudentClassContext, b: StudentClassContext) =>
+  Number(a.droppedAt !== null) - Number(b.droppedAt !== null) ||
+  compareTexts(a.subjectName, b.subjectName) ||
+  compareTexts(a.sectionLabel, b.sectionLabel);
+
+const MARKS = `
+  SELECT id, date, status, remarks FROM attendance
+  WHERE student_id = ? AND class_id = ? AND deleted_at IS NULL ORDER BY rowid`;
+
+/** Of two rows for one assessment the later one counts, also when it holds no score. */
+const SCORES = `
+  SELECT grade_item_id AS itemId, score FROM grade_scores
+  WHERE student_id = ? AND deleted_at IS NULL
+    AND grade_item_id IN (SELECT id FROM grade_items WHERE class_id = ? AND deleted_at IS NULL)
+  ORDER BY rowid`;
+
+async function readItems(studentId: string, classId: string): Promise<ScoredItem[]> {
+  const [items, rows] = await Promise.all([
+    database.collection('grade_items').where({ classId, deletedAt: null }).fetch(),
+    database.sql<{ itemId: string; score: number | null }>(SCORES, [studentId, classId]),
+  ]);
+  const scores = new Map(rows.map(({ itemId, score }) => [itemId, score]));
+  return items.map((item) => ({
+    id: item.id,
+    quarter: item.quarter,
+    name: item.name,
+    component: item.component as GradeComponent,
+    maxScore: item.maxScore,
+    score: scores.get(item.id) ?? null,
+    itemDate: item.itemDate,
+    assessmentPart: item.assessmentPart as AssessmentPart | null,
+    assessmentDomain: item.assessmentDomain as AssessmentDomain | null,
+  }));
+}
+
+async function readOpenFlags(studentId: string, classId: string): Promise<StudentOpenFlag[]> {
+  const flags = await database
+    .collection('at_risk_flags')
+    .where({ studentId, classId, resolvedAt: null, deletedAt: null })
+    .fetch();
+  return flags.sort(criticalThenNewest).map(({ id, reason, severity, details, flaggedAt }) => ({
+    id,
+    reason,
+    severity: severity as RiskSeverity,
+    details,
+    flaggedAt: flaggedAt.getTime(),
+  }));
+}
