@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Thresholds" />;
+export { Thresholds as default } from '@/features/reports/Thresholds';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="At Risk" />;
+export { AtRisk as default } from '@/features/reports/AtRisk';

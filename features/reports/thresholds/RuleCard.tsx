@@ -1,0 +1,107 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { ResolvedThreshold } from '@/domain/grading/riskThresholds';
+import { Icon } from '@/presentation/Icon';
+import { PressSurface } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { type RULES, SOURCES } from './ruleTexts';
+
+type RuleCardProps = {
+  rule: (typeof RULES)[number];
+  threshold: ResolvedThreshold;
+  /** Open flags of the rule in the class. */
+  flagged: number;
+  onOpenFlags: () => void;
+};
+
+/** One rule of the nightly check: its number, where that comes from, and whom it has flagged. */
+export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProps) {
+  const { paint, text } = usePresentation();
+  const { value, source } = threshold;
+  const { badge, detail, background, ink } = SOURCES[source];
+  return (
+    <Card style={styles.card}>
+      <View style={styles.line}>
+        <View style={paint(styles.tile)}>
+          <Icon name={rule.icon} color={color.textBrand} />
+        </View>
+        <Text role="heading" style={paint([homeType.rowTitle, styles.grow])}>
+          {text(rule.title)}
+        </Text>
+        <Text style={paint(homeType.figure)}>{rule.shown(value)}</Text>
+      </View>
+      <Text style={paint(homeType.body)}>{text(rule.meaning(value))}</Text>
+      <View style={paint(styles.footer)}>
+        <View style={styles.source}>
+          <View style={paint([styles.badge, { backgroundColor: background }])}>
+            <Text style={paint([homeType.bodyStrong, { color: ink }])}>{text(badge)}</Text>
+          </View>
+          <Text style={paint(homeType.meta)}>{text(detail)}</Text>
+        </View>
+        {flagged > 0 ? (
+          <FlaggedLink count={flagged} onPress={onOpenFlags} />
+        ) : (
+          <Text style={paint(homeType.meta)}>{text('None flagged')}</Text>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+function FlaggedLink({ count, onPress }: { count: number; onPress: () => void }) {
+  const { paint, format } = usePresentation();
+  return (
+    <PressSurface
+      role="link"
+      aria-label={format(
+        count === 1 ? '{0} student flagged. Open At-Risk.' : '{0} students flagged. Open At-Risk.',
+        [count],
+      )}
+      onPress={onPress}
+      radius={radius.md}
+      containerStyle={styles.reach}
+      faceStyle={styles.link}
+    >
+      <Text style={paint([homeType.link, { color: color.dangerText }])}>
+        {format('{0} flagged', [count])}
+      </Text>
+      <Icon name="arrow-forward" size="sm" color={color.dangerText} />
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { gap: space[3] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  grow: { flex: 1 },
+  tile: {
+    width: space[10],
+    height: space[10],
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: radius.md,
+    backgroundColor: color.primarySubtle,
+  },
+  footer: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    paddingTop: space[3],
+    borderTopWidth: StyleSheet.hairlineWidth,
+    borderTopColor: color.borderSubtle,
+  },
+  source: { flex: 1, alignItems: 'flex-start', gap: space[1] },
+  badge: { paddingHorizontal: space[2.5], paddingVertical: space[0.5], borderRadius: radius.md },
+  // The press area is larger than the text, which ends where the card's other texts end.
+  reach: { marginRight: -space[2] },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[1],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[2],
+  },
+});
