@@ -1,0 +1,12 @@
+import type { DeliveryChannel } from '@/domain/messages/queueRequests';
+
+/** Where a message went, as far as a screen may show it. */
+export function maskRecipient(recipient: string, channel: DeliveryChannel): string {
+  if (channel === 'sms') {
+    const lastDigits = recipient.replaceAll(/\D/g, '').slice(-4);
+    return lastDigits ? `+63 ••• ••• ${lastDigits}` : 'Masked mobile number';
+  }
+  const [name, domain] = recipient.split('@');
+  const first = Array.from(name ?? '')[0];
+  return first && domain !== undefined ? `${first}•••@${domain}` : 'Masked email address';
+}

@@ -1,0 +1,42 @@
+import { useSession } from '@/backend/session/sessionStore';
+import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
+import { database } from '@/records/database';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useActivityHiddenIds, useActivityReadIds } from '../notificationStore';
+import { accountNoticeItems, type NoticeRow } from './accountNoticeItems';
+
+const NO_NOTICES: NoticeRow[] = [];
+
+async function readNotices(profileId: string): Promise<NoticeRow[]> {
+  const notices = await database
+    .collection('account_notices')
+    .where({ profileId, deletedAt: null })
+    .sortedBy('createdAt', 'descending')
+    .fetch();
+  return notices.map(({ id, kind, title, body, details, createdAt }) => ({
+    id,
+    kind,
+    title,
+    body,
+    details,
+    createdAt,
+  }));
+}
+
+/** What the server has told the signed-in teacher about their account, newest first. */
+export function useAccountNotices({ reportErrors = true } = {}) {
+  const session = useSession();
+  const readIds = useActivityReadIds();
+  const hiddenIds = useActivityHiddenIds();
+  const userId = session?.user?.id ?? null;
+  const { loading, data } = useLiveQuery({
+    name: 'account-notices',
+    tables: ['account_notices'],
+    key: userId && `${userId}:account-notices`,
+    read: () => readNotices(userId ?? ''),
+    initial: NO_NOTICES,
+    reportErrors,
+  });
+  const sessionId = accessTokenSessionId(session?.access_token);
+  return { loading, notices: accountNoticeItems(data, sessionId, { readIds, hiddenIds }) };
+}
