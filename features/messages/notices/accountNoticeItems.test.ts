@@ -30,7 +30,7 @@ test.each([
     {
       title: 'New sign-in',
       facts: [{ label: 'Device', value: 'ELOM app on Android' }],
-      action: { label: 'Review Login and Security', route: '/login-security' },
+      action: { label: 'Review Login and Security', href: '/login-security' },
     },
   ],
   ['announcement', { author_name: 'Lita' }, { ...OWN, kind: 'announcement', verbatim: true }],

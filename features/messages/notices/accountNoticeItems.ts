@@ -4,7 +4,7 @@ import type { AccountNotice } from '@/records/models';
 
 type NoticeLabel = 'Security' | 'School' | 'Announcement';
 
-export type NoticeAction = { label: string; route: '/login-security' | '/join-school' };
+export type NoticeAction = { label: string; href: '/login-security' | '/join-school' };
 
 /** A notice of the account, ready to show. */
 export type AccountNoticeItem = {
@@ -36,7 +36,7 @@ type NoticeCopy = Pick<AccountNoticeItem, 'tone' | 'label' | 'title' | 'body' | 
 
 const REVIEW_SECURITY: NoticeAction = {
   label: 'Review Login and Security',
-  route: '/login-security',
+  href: '/login-security',
 };
 
 const COPY: Record<Exclude<AccountNoticeKind, 'announcement'>, NoticeCopy> = {
@@ -87,7 +87,7 @@ const COPY: Record<Exclude<AccountNoticeKind, 'announcement'>, NoticeCopy> = {
     label: 'School',
     title: 'Request not approved',
     body: 'Your request to join {0} was not approved. Ask its administrator for help.',
-    action: { label: 'Join a School', route: '/join-school' },
+    action: { label: 'Join a School', href: '/join-school' },
   },
 };
 
