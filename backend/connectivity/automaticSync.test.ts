@@ -54,7 +54,7 @@ const failed = (more: object = {}): SyncOutcome => ({
 });
 
 /** A sync engine that notes when it was asked, in seconds, and ends as it is told. */
-function startScheduler() {
+function startScheduler(firstRunAfter = 0) {
   const clock = makeFakeClock(10 * MINUTE);
   const runs: number[] = [];
   const engine = { outcome: synced, pendingAfter: 0, scans: 0 };
@@ -78,7 +78,7 @@ function startScheduler() {
       return outcome;
     },
   });
-  const stop = startAutomaticSync(OWNER, clock);
+  const stop = startAutomaticSync(OWNER, clock, firstRunAfter);
   return { clock, runs, engine, stop, pendingOf };
 }
 
@@ -110,6 +110,24 @@ test('a burst of edits is counted once and sent in one run', async () => {
   expect(engine.scans).toBe(1);
   await clock.advance(10 * SECOND);
   expect(runs).toEqual([0, 62.34]);
+});
+
+test('the first run can wait, takes along what is saved until then, and can be prevented', async () => {
+  const { clock, runs, engine, pendingOf } = startScheduler(3 * SECOND);
+  mockPhone.network(wifi);
+  useConnectivityStore.setState(pendingOf(1));
+  await editRecords('Science');
+  await clock.advance(2.9 * SECOND);
+  expect(engine.scans).toBe(1);
+  expect(runs).toEqual([]);
+  await clock.advance(MINUTE);
+  expect(runs).toEqual([3]);
+
+  const next = startScheduler(3 * SECOND);
+  await next.clock.advance(SECOND);
+  stopAutomaticSync();
+  await next.clock.advance(MINUTE);
+  expect(next.runs).toEqual([]);
 });
 
 test('a run that leaves records behind is followed by another, unless they are looks', async () => {

@@ -34,7 +34,8 @@ function needsSignIn(outcome: SyncOutcome | null): boolean {
 }
 
 /** Decides when the account is synchronised without the teacher asking. */
-function schedule(ownerId: string, clock: Clock): () => void {
+function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => void {
+  const firstRunAt = clock.now() + firstRunAfter;
   let isStopped = false;
   let isActive = appLifecycle.isActive();
   let lastRunStartedAt = 0;
@@ -70,10 +71,10 @@ function schedule(ownerId: string, clock: Clock): () => void {
   /** Of two requests the earlier one wins. `publish` shows the teacher when the run is due. */
   function request(delay = 0, publish = false) {
     if (!canRun() || isPaused) return;
-    const dueAt = clock.now() + delay;
+    const dueAt = Math.max(clock.now() + delay, firstRunAt);
     if (pendingRun && pendingRun.dueAt <= dueAt) return;
     cancelPendingRun();
-    pendingRun = { dueAt, cancel: clock.after(delay, startRun) };
+    pendingRun = { dueAt, cancel: clock.after(dueAt - clock.now(), startRun) };
     if (publish) setRetryAt(dueAt);
   }
 
@@ -204,10 +205,17 @@ export function stopAutomaticSync(): void {
   stopCurrent = null;
 }
 
-/** Keeps the account synchronised while the app is in front, until it is stopped. */
-export function startAutomaticSync(ownerId: string, clock: Clock = systemClock): () => void {
+/**
+ * Keeps the account synchronised while the app is in front, until it is stopped. The first run comes
+ * at once, or after `firstRunAfter` milliseconds; what is saved until then goes with it.
+ */
+export function startAutomaticSync(
+  ownerId: string,
+  clock: Clock = systemClock,
+  firstRunAfter = 0,
+): () => void {
   stopAutomaticSync();
-  const stop = schedule(ownerId, clock);
+  const stop = schedule(ownerId, clock, firstRunAfter);
   stopCurrent = stop;
   return stop;
 }
