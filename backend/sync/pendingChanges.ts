@@ -63,11 +63,9 @@ export async function readLastSyncedAt(): Promise<number | null> {
 
 /** Whether the phone holds anything to work with before the first download. */
 export async function readWorkspaceCache(pendingCount?: number): Promise<boolean> {
-  const [isApplied, lastSyncedAt, classes, pending] = await Promise.all([
-    database.keyValues.get(SNAPSHOT_APPLIED_KEY),
-    readLastSyncedAt(),
-    database.collection('classes').where({ deletedAt: null }).count(),
-    pendingCount ?? pendingChangeCount(),
-  ]);
-  return isApplied === true || lastSyncedAt !== null || classes > 0 || pending > 0;
+  // After the first download a note answers that, and nothing has to be counted.
+  if ((await database.keyValues.get(SNAPSHOT_APPLIED_KEY)) === true) return true;
+  if ((await readLastSyncedAt()) !== null) return true;
+  const classes = await database.collection('classes').where({ deletedAt: null }).count();
+  return classes > 0 || (pendingCount ?? (await pendingChangeCount())) > 0;
 }
