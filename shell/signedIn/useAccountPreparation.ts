@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 import { flushPendingJoin } from '@/backend/join/pendingJoin';
-import { prepareAccount } from './prepareAccount';
+import { takePreparation } from './prepareAhead';
 
 type Preparation = { preparedFor: string | null; hasFailed: boolean };
 
@@ -24,7 +24,7 @@ export function useAccountPreparation(userId: string | null, isOnboarded: boolea
       preparedFor: preparedFor === userId ? userId : null,
       hasFailed: false,
     }));
-    prepareAccount(userId, () => isWanted).then(
+    takePreparation(userId, () => isWanted).then(
       () => {
         settle({ preparedFor: userId, hasFailed: false });
         // What can't be sent now stays for the next start.

@@ -17,6 +17,7 @@ import { useThemeVariables } from '@/presentation/classColors';
 import { fontFiles } from '@/presentation/fontFiles';
 import { useScreenOptions } from '../navigation/screenOptions';
 import { useSignedOutAddressStore } from '../navigation/signedOutAddressStore';
+import { prepareStoredAccount } from '../signedIn/prepareAhead';
 import { ToastHost } from '../toasts/ToastHost';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
@@ -43,9 +44,11 @@ function RootNavigation() {
 
   useEffect(() => {
     fillAccountServices();
+    const stopPreparing = prepareStoredAccount();
     const stopListening = initSessionListener();
     const stopRefreshing = refreshTokensInForeground();
     return () => {
+      stopPreparing();
       stopListening();
       stopRefreshing();
     };
