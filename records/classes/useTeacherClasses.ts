@@ -1,8 +1,14 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { useViewedSchoolYear } from '../preferences/academicViewStore';
-import { useWorkspaceQuery } from '../workspaces/useWorkspaceQuery';
+import { useAcademicViewStore, useViewedSchoolYear } from '../preferences/academicViewStore';
+import { prefetchQuery } from '../queries/queryCache';
+import { useWorkspaceQuery, workspaceKey } from '../workspaces/useWorkspaceQuery';
 import { useActiveWorkspaceId } from '../workspaces/workspaceStore';
 import { CLASS_TABLES, NO_CLASSES, readTeacherClasses } from './teacherClasses';
+
+const NAME = 'teacher-classes';
+
+const classesKey = (teacherId: string, yearId: string | null) =>
+  `${teacherId}:${yearId ?? 'active'}`;
 
 /** The teacher's classes in the active workspace and the school year that is being viewed. */
 export function useTeacherClasses(
@@ -13,13 +19,22 @@ export function useTeacherClasses(
   const viewedYearId = useViewedSchoolYear(useActiveWorkspaceId());
   const yearId = schoolYearId ?? viewedYearId;
   const { data, loading, error, retry } = useWorkspaceQuery({
-    name: 'teacher-classes',
+    name: NAME,
     tables: CLASS_TABLES,
-    key: teacherId && `${teacherId}:${yearId ?? 'active'}`,
+    key: teacherId && classesKey(teacherId, yearId),
     read: (workspaceId) =>
       readTeacherClasses(teacherId ?? '', dateKey(new Date()), workspaceId, yearId),
     initial: NO_CLASSES,
     reportErrors,
   });
   return { ...data, loading: !teacherId || loading, error, retry };
+}
+
+/** Reads the same before a screen asks for it. */
+export function prefetchTeacherClasses(teacherId: string, workspaceId: string): Promise<void> {
+  const yearId = useAcademicViewStore.getState().years[workspaceId] || null;
+  const key = workspaceKey(workspaceId, classesKey(teacherId, yearId));
+  return prefetchQuery(NAME, key, CLASS_TABLES, () =>
+    readTeacherClasses(teacherId, dateKey(new Date()), workspaceId, yearId),
+  );
 }

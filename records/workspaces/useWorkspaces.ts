@@ -1,6 +1,10 @@
 import { useEffect } from 'react';
-import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import {
+  type ConnectivityFields,
+  useConnectivityStore,
+} from '@/backend/connectivity/connectivityStore';
 import { useSessionStore } from '@/backend/session/sessionStore';
+import { peekQuery, prefetchQuery } from '../queries/queryCache';
 import { useLiveQuery } from '../queries/useLiveQuery';
 import { readWorkspaces, type Workspace } from './readWorkspaces';
 import { useWorkspaceStore } from './workspaceStore';
@@ -24,6 +28,28 @@ function isCurrentWorkspaceScope(userId: string | null, generation: number): boo
   );
 }
 
+const NAME = 'workspaces';
+const TABLES = ['schools', 'school_memberships', 'classes', 'school_years'] as const;
+
+type Connectivity = Pick<ConnectivityFields, 'ownerId' | 'cacheReady'>;
+type Choice = Pick<ReturnType<typeof useWorkspaceStore.getState>, 'generation' | 'hydrated'>;
+
+/** None until the teacher's records are open and their choice of a workspace has been read. */
+function workspacesKey(
+  userId: string | null,
+  { ownerId, cacheReady }: Connectivity,
+  { generation, hydrated }: Choice,
+): string | null {
+  const isReady = userId !== null && userId === ownerId && cacheReady && hydrated;
+  return isReady ? JSON.stringify([userId, ownerId, cacheReady, generation, hydrated]) : null;
+}
+
+async function readForScope(userId: string | null, generation: number): Promise<Workspace[]> {
+  if (!isCurrentWorkspaceScope(userId, generation)) return NO_WORKSPACES;
+  const workspaces = await readWorkspaces();
+  return isCurrentWorkspaceScope(userId, generation) ? workspaces : NO_WORKSPACES;
+}
+
 /** The workspaces that the teacher may open. */
 export function useWorkspaces() {
   const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
@@ -32,16 +58,11 @@ export function useWorkspaces() {
   const generation = useWorkspaceStore((state) => state.generation);
   const hydrated = useWorkspaceStore((state) => state.hydrated);
 
-  const isReady = userId !== null && userId === ownerId && cacheReady && hydrated;
   const { loading, data, error, retry } = useLiveQuery({
-    name: 'workspaces',
-    tables: ['schools', 'school_memberships', 'classes', 'school_years'],
-    key: isReady ? JSON.stringify([userId, ownerId, cacheReady, generation, hydrated]) : null,
-    read: async () => {
-      if (!isCurrentWorkspaceScope(userId, generation)) return NO_WORKSPACES;
-      const workspaces = await readWorkspaces();
-      return isCurrentWorkspaceScope(userId, generation) ? workspaces : NO_WORKSPACES;
-    },
+    name: NAME,
+    tables: TABLES,
+    key: workspacesKey(userId, { ownerId, cacheReady }, { generation, hydrated }),
+    read: () => readForScope(userId, generation),
     initial: NO_WORKSPACES,
   });
   return { loading, workspaces: data, error, retry, ownerId: userId, generation };
@@ -50,6 +71,15 @@ export function useWorkspaces() {
 /** The workspace to begin with: the first that has classes now, else the first. */
 const suggested = (workspaces: readonly Workspace[]) =>
   (workspaces.find(({ hasCurrentClasses }) => hasCurrentClasses) ?? workspaces[0])?.id ?? null;
+
+/** Reads the workspaces before a screen asks for them. Gives the one that it will show. */
+export async function prefetchActiveWorkspace(userId: string): Promise<string | null> {
+  const choice = useWorkspaceStore.getState();
+  const key = workspacesKey(userId, useConnectivityStore.getState(), choice);
+  if (key === null) return null;
+  await prefetchQuery(NAME, key, TABLES, () => readForScope(userId, choice.generation));
+  return choice.activeId ?? suggested(peekQuery<Workspace[]>(NAME, key) ?? NO_WORKSPACES);
+}
 
 /** The workspace that the teacher works in. Where none was chosen, one is. */
 export function useActiveWorkspaceState(): { loading: boolean; workspace: Workspace | null } {
