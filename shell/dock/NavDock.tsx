@@ -30,8 +30,9 @@ type NavDockProps = {
 export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   const { paint, gradient } = usePresentation();
   const { expand, panelHeight } = chrome;
-  // The menu is drawn after the first tab, which mustn't wait for it.
+  // The closed menu is drawn after the tab that opens, which mustn't wait for it.
   const holdsMenu = useDeferredValue(visible, false);
+  const earlierTab = useDeferredValue(activeTab);
   const travel = panelHeight > 0 ? panelTravelFor(panelHeight) : 0;
   const growing = useAnimatedStyle(() => ({
     height: BAR_HEIGHT + travel * Math.min(1, Math.max(0, expand.get())),
@@ -45,7 +46,9 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {visible && holdsMenu && <NavPanel chrome={chrome} activeTab={activeTab} />}
+          {visible && holdsMenu && (
+            <NavPanel chrome={chrome} activeTab={chrome.drawerMounted ? activeTab : earlierTab} />
+          )}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>

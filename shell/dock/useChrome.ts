@@ -81,6 +81,11 @@ export function useChrome(enabled: boolean, pathname: string) {
 
   // The navigation has arrived, wherever it led.
   if (pending && pending.from !== pathname) setPending(null);
+  // Read by `go` when it is called: the dock isn't drawn again for an address that it leads to.
+  const place = useRef({ pathname, isLeaving: false });
+  useLayoutEffect(() => {
+    place.current = { pathname, isLeaving: pending !== null };
+  }, [pathname, pending]);
 
   const chrome: Chrome = {
     drawerOpen: drawer.open,
@@ -101,8 +106,9 @@ export function useChrome(enabled: boolean, pathname: string) {
       setDrawer(CLOSED);
       scheduleOnUI(reset);
       // With another navigation on its way, the open address has to be asked for again.
-      if (href === pathname && pending === null) return;
-      setPending({ from: pathname, href });
+      const { pathname: from, isLeaving } = place.current;
+      if (href === from && !isLeaving) return;
+      setPending({ from, href });
       router.navigate(href);
     },
   };
