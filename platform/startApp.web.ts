@@ -1,6 +1,8 @@
 import './fontScale';
 // Has to hear of the browser's back button before the router does.
 import './pageExit';
+// Brings what loads the files of screens.
+import 'expo';
 import { systemClock } from './clock';
 import { keepHiddenLayouts, measureAtOnce } from './layoutReports.web';
 import type { StartApp } from './startApp.types';
@@ -19,22 +21,32 @@ export const startApp: StartApp = (load) => {
   }
   keepHiddenLayouts();
   measureAtOnce();
-  load();
+  void loadScreens(FIRST_SCREENS).then(load);
   systemClock.after(START_MS, loadOtherScreens);
 };
+
+/** The layouts and the tabs. */
+const FIRST_SCREENS = /\/_layout\.|\/\(tabs\)\//;
 
 /** By then the first screen has had the processor to itself. */
 const START_MS = 3000;
 
 /**
- * Each screen is a file of its own. They arrive one by one in quiet moments, since a screen whose
- * file is still to be loaded opens as an empty page.
+ * Each screen is a file of its own. One whose file is still to be loaded opens as an empty page,
+ * which React then holds for a third of a second.
  */
+async function loadScreens(names: RegExp) {
+  const { ctx: screens }: typeof import('expo-router/_ctx') = require('expo-router/_ctx');
+  const wanted = screens.keys().filter((name) => names.test(name));
+  // What can't be loaded now is asked for again when the teacher opens it.
+  await Promise.allSettled(wanted.map(async (name) => screens(name)));
+}
+
+/** They arrive one by one in quiet moments. */
 async function loadOtherScreens() {
   const { ctx: screens }: typeof import('expo-router/_ctx') = require('expo-router/_ctx');
   for (const screen of screens.keys()) {
     await new Promise((resolve) => requestIdleCallback(resolve));
-    // What can't be loaded now is asked for again when the teacher opens it.
     await Promise.allSettled([screens(screen)]);
   }
 }
