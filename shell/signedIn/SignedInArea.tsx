@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
+import { useNoticeAlerts } from '@/features/messages/alerts/useNoticeAlerts';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ChromeEnabledContext } from '../dock/chromeEnabled';
@@ -28,7 +29,9 @@ export function SignedInArea({ children }: { children: ReactNode }) {
   const metadata = session?.user.user_metadata;
   const isOnboarded = metadata?.elom_onboarded === true;
   const { preparedFor, hasFailed, retry } = useAccountPreparation(userId, isOnboarded);
-  useAccountWork(session, isOnboarded && preparedFor === userId);
+  const isReady = isOnboarded && preparedFor === userId;
+  useAccountWork(session, isReady);
+  useNoticeAlerts(isReady);
   useOnboarding(userId !== null && !isOnboarded, metadata?.elom_onboarding_started === true);
 
   const gate = gateFor({

@@ -9,6 +9,7 @@ import { useIsAuthenticated, useIsBootstrapping } from '@/backend/session/sessio
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { useFonts } from '@/platform/fonts';
 import { KeyboardProvider } from '@/platform/keyboard';
+import { notifications } from '@/platform/notifications';
 import { splash } from '@/platform/splash';
 import { SystemBars } from '@/platform/systemBars';
 import { openTestDoor } from '@/platform/testDoor';
@@ -44,6 +45,7 @@ function RootNavigation() {
 
   useEffect(() => {
     fillAccountServices();
+    notifications.presentInForeground();
     const stopPreparing = prepareStoredAccount();
     const stopListening = initSessionListener();
     const stopRefreshing = refreshTokensInForeground();

@@ -5,7 +5,7 @@ import {
   clearSearchHistory,
   stopSearchHistoryPersistence,
 } from '@/features/home/searchHistoryStore';
-import { dismissNoticeAlerts } from '@/features/messages/noticeAlerts';
+import { dismissNoticeAlerts } from '@/features/messages/alerts/noticeAlerts';
 import {
   stopActivityPersistence,
   useNotificationStore,

@@ -23,20 +23,27 @@ async function readNotices(profileId: string): Promise<NoticeRow[]> {
   }));
 }
 
+type NoticeOptions = {
+  /** When off, the caller says itself that the notices could not be read, or does without. */
+  reportErrors?: boolean;
+  /** Off while the account's records may not be open yet. */
+  isReady?: boolean;
+};
+
 /** What the server has told the signed-in teacher about their account, newest first. */
-export function useAccountNotices({ reportErrors = true } = {}) {
+export function useAccountNotices({ reportErrors = true, isReady = true }: NoticeOptions = {}) {
   const session = useSession();
   const readIds = useActivityReadIds();
   const hiddenIds = useActivityHiddenIds();
   const userId = session?.user?.id ?? null;
-  const { loading, data } = useLiveQuery({
+  const { loading, data, error } = useLiveQuery({
     name: 'account-notices',
     tables: ['account_notices'],
-    key: userId && `${userId}:account-notices`,
+    key: isReady && userId ? `${userId}:account-notices` : null,
     read: () => readNotices(userId ?? ''),
     initial: NO_NOTICES,
     reportErrors,
   });
   const sessionId = accessTokenSessionId(session?.access_token);
-  return { loading, notices: accountNoticeItems(data, sessionId, { readIds, hiddenIds }) };
+  return { loading, error, notices: accountNoticeItems(data, sessionId, { readIds, hiddenIds }) };
 }

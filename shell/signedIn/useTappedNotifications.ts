@@ -1,0 +1,26 @@
+import { type Href, useRouter } from 'expo-router';
+import { useEffect, useEffectEvent } from 'react';
+import { notifications } from '@/platform/notifications';
+import type { NotificationResponse } from '@/platform/notifications.types';
+
+/**
+ * Opens what a tapped notification is about, also the one that has started the app. Each service
+ * listens for its own kind: of any other, `addressOf` gives null.
+ */
+export function useTappedNotifications(
+  isReady: boolean,
+  addressOf: (response: NotificationResponse) => Href | null,
+): void {
+  const router = useRouter();
+  const open = useEffectEvent((response: NotificationResponse | null) => {
+    const address = response && addressOf(response);
+    if (!address) return;
+    router.push(address);
+    notifications.clearLastResponse();
+  });
+  useEffect(() => {
+    if (!isReady) return;
+    open(notifications.lastResponse());
+    return notifications.subscribeToResponses((response) => open(response));
+  }, [isReady]);
+}
