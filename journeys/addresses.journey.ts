@@ -59,7 +59,7 @@ const SIGNED_IN = {
   '/starred': 'Starred',
   '/students': 'Students',
   '/students/[studentId]': 'Student',
-  '/students/contacts': 'Parent Contacts',
+  '/students/contacts': 'Contacts',
   '/sync': 'Sync',
   '/sync-review': 'Review saved changes',
   '/thresholds': 'Thresholds',

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Parent Contacts" />;
+export { ParentContacts as default } from '@/features/students/ParentContacts';

@@ -1,0 +1,118 @@
+import { StyleSheet, Text, View } from 'react-native';
+import type { ContactConsent } from '@/domain/people/guardianContact';
+import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { Field } from '@/presentation/fields/Field';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { AcademicHeading } from '@/screenkit/cards/academicParts';
+import type { ContactEditor } from './useContactEditor';
+
+const CONSENTS: { value: ContactConsent; label: string }[] = [
+  { value: 'unknown', label: 'Consent not recorded' },
+  { value: 'granted', label: 'Contact person gave consent' },
+  { value: 'opted-out', label: 'Contact person opted out' },
+];
+
+const YES_OR_NO = [
+  { value: 'yes', label: 'Yes' },
+  { value: 'no', label: 'No' },
+];
+
+/** Who a contact is, how to reach them, and whether they agreed to it. */
+export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; busy: boolean }) {
+  const { paint, text } = usePresentation();
+  const { form, errors, inputs, change, chooseConsent } = editor;
+  const inLanguage = <Option extends { label: string }>(options: readonly Option[]) =>
+    options.map((option) => ({ ...option, label: text(option.label) }));
+  return (
+    <View style={styles.form}>
+      <View style={styles.section}>
+        <AcademicHeading
+          title="Contact Details"
+          detail="Use details the contact person has provided for school communication."
+        />
+        <Field
+          ref={inputs.fullName}
+          label="Full Name"
+          autoCapitalize="words"
+          autoCorrect={false}
+          value={form.fullName}
+          onChangeText={(fullName) => change({ fullName })}
+          error={errors.fullName}
+          next={inputs.relationship}
+          disabled={busy}
+        />
+        <Field
+          ref={inputs.relationship}
+          label="Relationship"
+          optional
+          placeholder={text('e.g. Mother, Father, Guardian')}
+          autoCapitalize="words"
+          value={form.relationship}
+          onChangeText={(relationship) => change({ relationship })}
+          error={errors.relationship}
+          next={inputs.mobileNumber}
+          disabled={busy}
+        />
+      </View>
+      <View style={styles.section}>
+        <AcademicHeading
+          title="Contact Channels"
+          detail="Add a mobile number, an email address, or both."
+        />
+        <Field
+          ref={inputs.mobileNumber}
+          label="Mobile Number"
+          optional
+          placeholder="09XX XXX XXXX"
+          keyboardType="phone-pad"
+          value={form.mobileNumber}
+          onChangeText={(mobileNumber) => change({ mobileNumber })}
+          error={errors.mobileNumber}
+          next={inputs.email}
+          disabled={busy}
+        />
+        <Field
+          ref={inputs.email}
+          label="Email Address"
+          optional
+          keyboardType="email-address"
+          autoCapitalize="none"
+          autoCorrect={false}
+          value={form.email}
+          onChangeText={(email) => change({ email })}
+          error={errors.email}
+          disabled={busy}
+        />
+      </View>
+      <View style={styles.section}>
+        <AcademicHeading
+          title="Consent & Contact Preference"
+          detail="Only record consent the contact person has actually given. Changing a channel requires consent to be recorded again."
+        />
+        <Dropdown
+          label="Communication Consent"
+          options={inLanguage(CONSENTS)}
+          value={form.consent}
+          onChange={(consent) => chooseConsent(consent as ContactConsent)}
+          disabled={busy}
+        />
+        <Dropdown
+          label="Primary Contact"
+          options={inLanguage(YES_OR_NO)}
+          value={form.isPrimary ? 'yes' : 'no'}
+          onChange={(answer) => change({ isPrimary: answer === 'yes' })}
+          disabled={busy}
+        />
+        <Text style={paint(homeType.body)}>
+          {text(
+            'Primary identifies the preferred contact. Each contact person’s eligibility is checked separately when messages are queued.',
+          )}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ form: { gap: space[8] }, section: { gap: space[4] } });

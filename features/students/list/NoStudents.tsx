@@ -1,0 +1,92 @@
+import { usePresentation } from '@/presentation/usePresentation';
+import type { ListViewMode } from '@/records/preferences/listView';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { goToTab } from '@/screenkit/page/goToTab';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import type { StudentFilters } from './shownStudents';
+
+type NoStudentsProps = {
+  loading: boolean;
+  view: ListViewMode;
+  error: string | null;
+  onRetry: () => void;
+  /** There are learners, but none passes the search and the filters. */
+  hasStudents: boolean;
+  filters: StudentFilters;
+  onClearSearch: () => void;
+  onClearAll: () => void;
+};
+
+const SKELETONS = {
+  cards: { variant: 'student-card', count: 3 },
+  grid: { variant: 'student-grid', count: 4 },
+  list: { variant: 'row', count: 3 },
+} as const;
+
+const NONE_SHOWN = {
+  starred: 'Star a student from their details to find them here.',
+  flagged: 'No learner here has an open flag.',
+  critical: 'No learner here has a critical flag.',
+};
+
+/** Stands in the place of the learners while none is shown. */
+export function NoStudents(props: NoStudentsProps) {
+  const { loading, view, error, onRetry, hasStudents, filters, onClearSearch, onClearAll } = props;
+  const { format } = usePresentation();
+  const { classId, show } = filters;
+  const search = filters.search.trim();
+
+  if (loading) return <SkeletonList {...SKELETONS[view]} label="Loading your students" />;
+  if (error !== null) {
+    return (
+      <EmptyState
+        placement="screen"
+        title="Your students could not load"
+        body="They are still saved on this device. Try again."
+        actionLabel="Try Again"
+        onAction={onRetry}
+      />
+    );
+  }
+  if (!hasStudents) {
+    return (
+      <EmptyState
+        placement="screen"
+        mascot="no-students"
+        title="No students yet"
+        body="Students appear here once they are enrolled in one of your classes. Add them from a class roster."
+        actionLabel="Open Classes"
+        onAction={() => goToTab('/classes')}
+      />
+    );
+  }
+  if (search === '') {
+    return (
+      <EmptyState
+        placement="compact"
+        illustration="search-empty"
+        title="No students match these filters"
+        body={
+          show
+            ? NONE_SHOWN[show]
+            : 'No students are enrolled in the selected class. Choose another class to see its roster.'
+        }
+        actionLabel="Clear Filters"
+        onAction={onClearAll}
+      />
+    );
+  }
+  return (
+    <EmptyState
+      placement="compact"
+      illustration="search-empty"
+      title="No students match"
+      body={format('Nothing matches “{0}”{1}. Try part of a name, a section or an LRN.', [
+        search,
+        classId || show ? ' with these filters' : '',
+      ])}
+      actionLabel="Clear Search"
+      onAction={onClearSearch}
+    />
+  );
+}

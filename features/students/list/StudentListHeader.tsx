@@ -1,0 +1,108 @@
+import type { Ref } from 'react';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
+import { Figure } from '@/presentation/Figure';
+import { SearchField } from '@/presentation/fields/SearchField';
+import { homeType } from '@/presentation/textStyles';
+import { field } from '@/presentation/tokens/field';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { SortDirection } from '@/records/preferences/listView';
+import { type StudentSortKey, useStudentViewStore } from '@/records/preferences/studentViewStore';
+import { RoundButton } from '@/screenkit/headers/HeaderButton';
+import { ListFilterBar } from '@/screenkit/headers/ListFilterBar';
+import type { StudentClassRef } from './readStudentList';
+import { className, FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
+import type { StudentFilters } from './shownStudents';
+
+type StudentListHeaderProps = {
+  searchField: Ref<TextInput>;
+  filters: StudentFilters;
+  onSearch: (search: string) => void;
+  classes: readonly StudentClassRef[];
+  sheet: StudentSheet | null;
+  onSheet: (sheet: StudentSheet) => void;
+  /** How many learners are shown, in English; null while there are none to count. */
+  count: string | null;
+};
+
+/** Stands above the learners: the search, the filters and how many are left. */
+export function StudentListHeader(props: StudentListHeaderProps) {
+  const { searchField, filters, onSearch, classes, sheet, onSheet, count } = props;
+  const { paint, text, format } = usePresentation();
+  const view = useStudentViewStore((state) => state.view);
+  const schoolClass = classes.find(({ id }) => id === filters.classId);
+  const shown = FILTERS.find(({ value }) => value === filters.show);
+  return (
+    <View style={styles.header}>
+      <View style={styles.searchRow}>
+        <SearchField
+          ref={searchField}
+          shape="pill"
+          label="Search students by name, LRN, section or class"
+          placeholder={text('Search')}
+          value={filters.search}
+          onChangeText={onSearch}
+          style={styles.search}
+        />
+        <RoundButton
+          icon="filter-options"
+          label={
+            shown ? format('Filter Students, showing {0}', [text(shown.label)]) : 'Filter Students'
+          }
+          dot={shown !== undefined}
+          expanded={sheet === 'show'}
+          onPress={() => onSheet('show')}
+        />
+      </View>
+      <ListFilterBar
+        pickerName="Class"
+        pickerLabel={schoolClass ? className(schoolClass) : text('All Classes')}
+        pickerOpen={sheet === 'class'}
+        onPicker={() => onSheet('class')}
+        stretch
+        onSort={() => onSheet('sort')}
+        onView={() => onSheet('view')}
+        viewIcon={VIEWS.find(({ value }) => value === view)?.icon ?? 'view'}
+      />
+      {count && (
+        <View style={styles.countLine}>
+          <Announced style={styles.count}>
+            <Text style={paint(homeType.meta)}>{count}</Text>
+          </Announced>
+          <OrderWord />
+        </View>
+      )}
+    </View>
+  );
+}
+
+function OrderWord() {
+  const { paint, format } = usePresentation();
+  const { sort, direction } = useStudentViewStore();
+  const { shown, spoken } = orderWords(sort, direction);
+  return (
+    <Figure label={format('Order: {0}', [spoken])}>
+      <Text style={paint(homeType.meta)}>{shown}</Text>
+    </Figure>
+  );
+}
+
+function orderWords(sort: StudentSortKey, direction: SortDirection) {
+  const isAscending = direction === 'asc';
+  if (sort === 'flags') {
+    return isAscending
+      ? { shown: 'Fewest First', spoken: 'fewest flags first' }
+      : { shown: 'Most First', spoken: 'most flags first' };
+  }
+  return isAscending ? { shown: 'A–Z', spoken: 'A to Z' } : { shown: 'Z–A', spoken: 'Z to A' };
+}
+
+const styles = StyleSheet.create({
+  // The list's top edge would cut off the ring of the focused field.
+  header: { paddingTop: field.ringWidth, paddingBottom: space[4] },
+  searchRow: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  search: { flex: 1 },
+  countLine: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3], marginTop: space[4] },
+  count: { flexGrow: 1 },
+});

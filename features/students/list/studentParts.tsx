@@ -1,0 +1,73 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { FittingText } from '@/platform/fittingText';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
+import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
+import type { StudentListEntry } from './readStudentList';
+
+/** The learner's number, unless the teacher hides them. It shrinks: a part of it would say nothing. */
+export function LrnLine({ lrn }: { lrn: string }) {
+  const { paint, format } = usePresentation();
+  const isHidden = useLrnVisibility((state) => state.hidden);
+  return (
+    <FittingText leastScale={0.65} style={paint([homeType.meta, styles.lrn])}>
+      {format('LRN {0}', [displayLrn(lrn, isHidden)])}
+    </FittingText>
+  );
+}
+
+/** The learner's avatar with the number of their open flags. */
+export function FlaggedAvatar({ student, size }: { student: StudentListEntry; size: number }) {
+  return (
+    <View>
+      <TintedAvatar studentId={student.id} name={student.displayName} size={size} />
+      {student.openFlags > 0 && (
+        <FlagBadge count={student.openFlags} severity={student.critical ? 'critical' : 'warning'} />
+      )}
+    </View>
+  );
+}
+
+const MOST_SHOWN = 9;
+
+/** The card itself says it to the screen reader. */
+function FlagBadge({ count, severity }: { count: number; severity: keyof typeof badges }) {
+  const { paint } = usePresentation();
+  return (
+    <View aria-hidden style={paint([styles.badge, badges[severity]])}>
+      <Text style={paint([styles.count, counts[severity]])}>
+        {count > MOST_SHOWN ? `${MOST_SHOWN}+` : count}
+      </Text>
+    </View>
+  );
+}
+
+const badges = StyleSheet.create({
+  critical: { backgroundColor: color.dangerBg },
+  warning: { backgroundColor: color.warningBg },
+});
+
+const counts = StyleSheet.create({
+  critical: { color: color.dangerText },
+  warning: { color: color.warningText },
+});
+
+const styles = StyleSheet.create({
+  lrn: { flexShrink: 1, fontVariant: ['tabular-nums'] },
+  badge: {
+    position: 'absolute',
+    top: -space[1],
+    right: -space[1.5],
+    alignItems: 'center',
+    minWidth: space[5],
+    paddingHorizontal: space[1],
+    borderWidth: borderWidth.focus,
+    borderRadius: radius.pill,
+    borderColor: color.surfaceCard,
+  },
+  count: { ...typeface('sansBold', 'xs', 'snug'), fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,35 @@
+import { formatLRN } from '@/domain/people/lrn';
+import type { StudentListEntry } from './readStudentList';
+
+/** A section as cards show it. */
+export const sectionLine = (label: string) => label.replace(' – ', ' · ');
+
+export const counted = (count: number, one: string, many: string) =>
+  `${count} ${count === 1 ? one : many}`;
+
+/** The learner's section in the chosen class, if they are in it. */
+export const chosenSection = ({ classes }: StudentListEntry, classId: string | null) =>
+  classes.find(({ id }) => id === classId)?.sectionLabel;
+
+/** What the screen reader says of a learner's card, in English. */
+export function accessibleName(
+  student: StudentListEntry,
+  areLrnsHidden: boolean,
+  classId: string | null,
+): string {
+  const { fullName, lrn, classes, sections, openFlags, critical } = student;
+  const chosen = chosenSection(student, classId);
+  const sectionNames = sections.map(({ label }) => label).join('; ');
+  const flags = `${openFlags} open ${openFlags === 1 ? 'flag' : 'flags'}`;
+  return [
+    fullName,
+    `${counted(sections.length, 'section', 'sections')} in your classes: ${sectionNames}`,
+    chosen && `Showing ${chosen}`,
+    areLrnsHidden ? 'LRN hidden' : `LRN ${formatLRN(lrn)}`,
+    counted(classes.length, 'class', 'classes'),
+    openFlags > 0 && `${flags}${critical ? ', critical' : ''}`,
+    'Open student',
+  ]
+    .filter(Boolean)
+    .join('. ');
+}
