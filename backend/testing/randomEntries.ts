@@ -117,6 +117,7 @@ export class RandomEntries {
   }
 
   async leaveUnsaved(phone: number): Promise<void> {
+    if ((await this.roster(phone)).length === 0) return;
     this.saves += 1;
     const register = `${this.classId}:${this.random.pick(DATES)}`;
     this.tell(phone, `leaves mark ${this.saves} unsaved`);
