@@ -32,3 +32,13 @@ export function localizedDateFormat(options: DateFormatOptions) {
     },
   };
 }
+
+const numberFormatters = new Map<string, Intl.NumberFormat>();
+
+/** "1,234" */
+export function localizedCount(count: number): string {
+  const locale = currentLocale();
+  const formatter = numberFormatters.get(locale) ?? new Intl.NumberFormat(locale);
+  numberFormatters.set(locale, formatter);
+  return formatter.format(count);
+}

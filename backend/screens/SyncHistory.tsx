@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
-import { currentLocale, localizedDateFormat } from '@/localisation/locale';
+import { localizedCount, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -102,7 +102,7 @@ function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean })
   const { paint, text, format, dateText } = usePresentation();
   const { outcome, finishedAt, downloaded, uploaded } = entry;
   const isClean = outcome.status === 'synced' && !outcome.setAside;
-  const counts = [downloaded, uploaded].map((count) => count.toLocaleString(currentLocale()));
+  const counts = [downloaded, uploaded].map(localizedCount);
   return (
     <View style={paint([styles.row, !last && styles.ruled])}>
       <Icon

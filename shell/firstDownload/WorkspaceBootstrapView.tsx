@@ -1,7 +1,7 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { currentLocale } from '@/localisation/locale';
+import { localizedCount } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { Announced } from '@/presentation/Announced';
 import { useAppAppearance } from '@/presentation/appearance';
@@ -132,7 +132,7 @@ function Status({ state: { kind, status, busy } }: { state: WorkspaceBootstrapSt
 
 function receivedText(received: number, { format }: Presentation): string {
   const template = received === 1 ? '{0} record received' : '{0} records received';
-  return format(template, [received.toLocaleString(currentLocale())]);
+  return format(template, [localizedCount(received)]);
 }
 
 function retryText(seconds: number, { text, format }: Presentation): string {

@@ -25,6 +25,6 @@ const styles = StyleSheet.create({
     marginTop: space[6],
     paddingTop: space[5],
     borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderStrong,
+    borderTopColor: color.borderSubtle,
   },
 });

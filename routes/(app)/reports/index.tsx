@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Reports" />;
+export { Reports as default } from '@/features/reports/Reports';

@@ -1,0 +1,116 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { AcademicTabs } from '@/screenkit/tabs/AcademicTabs';
+import { ReportClassCard } from './parts/ReportClassCard';
+import { type ReportLens, scopeOfAll, scopeOfClass } from './parts/reportScope';
+import { inOrder } from './screen/classOrder';
+import { LensCards } from './screen/LensCards';
+import { MoreReports } from './screen/MoreReports';
+import { NoReports } from './screen/NoReports';
+import { ReportSelectors } from './screen/ReportSelectors';
+import { useReportScreen } from './screen/useReportScreen';
+
+const LENSES = [
+  { value: 'overview', label: 'Overview' },
+  { value: 'attendance', label: 'Attendance' },
+  { value: 'grades', label: 'Grades' },
+] as const;
+
+/** Attendance and grades of the teacher's classes in one grading period. */
+export function Reports() {
+  const { text, format } = usePresentation();
+  const router = useRouter();
+  const back = useBackOr();
+  const [lens, setLens] = useLens();
+  const { workspace, summary, loading, choice, period, choose } = useReportScreen();
+  const hasFailed = summary.error !== null;
+  const isShown = !loading && !hasFailed && workspace !== null;
+  const periodName = text(periodLabel(choice.gradingSystem, period));
+
+  const selected = summary.classes.find(({ id }) => id === choice.schoolClass?.id);
+  const classes = isShown ? (selected ? [selected] : summary.classes) : [];
+  const year = choice.schoolYearLabel && format('S.Y. {0}', [choice.schoolYearLabel]);
+
+  function openClass(classId: string) {
+    if (lens === 'attendance') router.push(`/classes/${classId}/attendance-overview`);
+    else if (lens === 'grades') router.push(`/classes/${classId}/grades?quarter=${period}`);
+    else router.push(`/classes/${classId}`);
+  }
+
+  return (
+    <Screen
+      scroll={false}
+      listLargeTitle
+      header={
+        <ScreenHeader
+          title={text('Reports')}
+          subtitle={[workspace?.name, year].filter(Boolean).join(' · ') || undefined}
+          onBack={back}
+        />
+      }
+    >
+      <ScreenList
+        data={inOrder(classes, lens)}
+        keyExtractor={({ id }) => id}
+        gap={space[3]}
+        renderItem={({ item }) => (
+          <ReportClassCard report={item} lens={lens} period={periodName} onOpen={openClass} />
+        )}
+        ListHeaderComponent={
+          <View style={styles.header}>
+            <ScreenLargeTitle />
+            {!hasFailed && (loading || classes.length > 0) && (
+              <ReportSelectors
+                choice={choice}
+                period={period}
+                classes={summary.classes}
+                disabled={!isShown}
+                onChoose={choose}
+              />
+            )}
+            <AcademicTabs options={LENSES} value={lens} onChange={setLens} label="Report View" />
+            {classes.length > 0 && (
+              <LensCards
+                lens={lens}
+                scope={selected ? scopeOfClass(selected) : scopeOfAll(summary)}
+                period={periodName}
+                onLens={setLens}
+              />
+            )}
+          </View>
+        }
+        ListEmptyComponent={
+          <NoReports
+            loading={loading}
+            hasFailed={hasFailed}
+            hasWorkspace={workspace !== null}
+            onRetry={summary.retry}
+          />
+        }
+        ListFooterComponent={<MoreReports />}
+      />
+    </Screen>
+  );
+}
+
+/** The view that the address asks for, until the teacher chooses another. */
+function useLens() {
+  const { view } = useLocalSearchParams<{ view?: string }>();
+  const [chosen, setChosen] = useState<{ lens: ReportLens; whileView: typeof view } | null>(null);
+  const asked = LENSES.find(({ value }) => value === view)?.value ?? 'overview';
+  const lens = chosen && chosen.whileView === view ? chosen.lens : asked;
+  return [lens, (next: ReportLens) => setChosen({ lens: next, whileView: view })] as const;
+}
+
+const styles = StyleSheet.create({
+  header: { gap: space[4], paddingBottom: space[4] },
+});

@@ -1,0 +1,72 @@
+import { useRouter } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { AcademicHeading } from '@/screenkit/cards/academicParts';
+import { AttendanceSummary } from '../parts/AttendanceSummary';
+import { GradeSummary } from '../parts/GradeSummary';
+import { OverviewFigures } from '../parts/OverviewFigures';
+import { ReportLink } from '../parts/ReportLink';
+import type { ReportLens, ReportScope } from '../parts/reportScope';
+
+const CLASS_HEADINGS: Record<ReportLens, { title: string; detail: string }> = {
+  overview: { title: 'Class Reports', detail: 'Open a class to review its records.' },
+  attendance: {
+    title: 'Attendance by Class',
+    detail: 'Lowest recorded rates first. Unrecorded classes appear last.',
+  },
+  grades: {
+    title: 'Grades by Class',
+    detail: 'Classes with unavailable results appear first.',
+  },
+};
+
+type LensCardsProps = {
+  lens: ReportLens;
+  scope: ReportScope;
+  /** Translated. */
+  period: string;
+  onLens: (lens: ReportLens) => void;
+};
+
+/** The figures of the chosen view, and the heading of the classes below. */
+export function LensCards({ lens, scope, period, onLens }: LensCardsProps) {
+  return (
+    <View style={styles.cards}>
+      {lens === 'overview' && <Overview scope={scope} period={period} onLens={onLens} />}
+      {lens === 'attendance' && <AttendanceSummary scope={scope} />}
+      {lens === 'grades' && <GradeSummary scope={scope} period={period} />}
+      <AcademicHeading {...CLASS_HEADINGS[lens]} />
+    </View>
+  );
+}
+
+function Overview({ scope, period, onLens }: Omit<LensCardsProps, 'lens'>) {
+  const { format } = usePresentation();
+  const router = useRouter();
+  const missingGrades = scope.enrollmentCount - scope.graded;
+  return (
+    <>
+      <OverviewFigures scope={scope} period={period} />
+      {scope.openFlags > 0 && (
+        <ReportLink
+          tone="warning"
+          icon="flagged"
+          title={format('Review open flags ({0})', [scope.openFlags])}
+          detail="Open At-Risk Monitoring to review saved attendance and grade alerts."
+          onPress={() => router.push('/reports/at-risk')}
+        />
+      )}
+      {missingGrades > 0 && (
+        <ReportLink
+          icon="grades"
+          title={format('Grades not available yet ({0})', [missingGrades])}
+          detail="Students in each class without a complete grade. Missing grades are not counted as zero."
+          onPress={() => onLens('grades')}
+        />
+      )}
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ cards: { gap: space[4] } });

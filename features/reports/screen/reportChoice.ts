@@ -1,0 +1,58 @@
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import type { ReportSummary } from '../summary/reportSummary';
+
+/** What the teacher looks at, as far as it has been chosen. */
+export type ReportChoice = {
+  gradingSystem: GradingSystem;
+  /** Null until the summary tells which period has work, or the teacher chooses. */
+  period: number | null;
+  /** Null for all classes. The label stays while the figures are read anew. */
+  schoolClass: { id: string; label: string } | null;
+  /** What is known of the school year, also while other figures are read. */
+  gradingSystems: readonly GradingSystem[];
+  schoolYearLabel: string | null;
+};
+
+export const NOTHING_CHOSEN: ReportChoice = {
+  gradingSystem: 'quarters',
+  period: null,
+  schoolClass: null,
+  gradingSystems: [],
+  schoolYearLabel: null,
+};
+
+/** The period whose grades are read: until one is chosen, that of the calendar. */
+export function periodToRead({ gradingSystem, period }: ReportChoice, today = new Date()): number {
+  const wanted = period ?? currentQuarter(today);
+  return isValidPeriod(gradingSystem, wanted) ? wanted : 3;
+}
+
+export const isOtherSystem = (
+  { gradingSystem }: ReportChoice,
+  { availableGradingSystems }: Pick<ReportSummary, 'availableGradingSystems'>,
+) => availableGradingSystems.length > 0 && !availableGradingSystems.includes(gradingSystem);
+
+/**
+ * The choice after a read: a grading system that has classes, the latest period with assessments,
+ * and no class that is gone. The same object where nothing changes.
+ */
+export function followSummary(choice: ReportChoice, summary: ReportSummary): ReportChoice {
+  const { availableGradingSystems, schoolYearLabel, classes, quartersWithWork } = summary;
+  const next = { ...choice, schoolYearLabel };
+  if (availableGradingSystems.length > 0) next.gradingSystems = availableGradingSystems;
+  if (isOtherSystem(choice, summary)) {
+    next.gradingSystem = availableGradingSystems[0] ?? choice.gradingSystem;
+    next.period = null;
+  } else {
+    next.period = choice.period ?? quartersWithWork.at(-1) ?? null;
+    if (!classes.some(({ id }) => id === choice.schoolClass?.id)) next.schoolClass = null;
+  }
+  const isSame =
+    next.gradingSystem === choice.gradingSystem &&
+    next.period === choice.period &&
+    next.schoolClass === choice.schoolClass &&
+    next.schoolYearLabel === choice.schoolYearLabel &&
+    next.gradingSystems.join() === choice.gradingSystems.join();
+  return isSame ? choice : next;
+}
