@@ -12,17 +12,26 @@ export type CardProps = {
   onPress?: () => void;
   /** In English. */
   accessibilityLabel?: string;
+  /** Translated. */
+  accessibilityHint?: string;
   /** Of the content: padding, gap, background. */
   style?: StyleProp<ViewStyle>;
 };
 
-export function Card({ children, onPress, accessibilityLabel, style }: CardProps) {
+export function Card({
+  children,
+  onPress,
+  accessibilityLabel,
+  accessibilityHint,
+  style,
+}: CardProps) {
   const { paint, text } = usePresentation();
   if (!onPress) return <View style={paint([styles.card, cardShadow, style])}>{children}</View>;
   return (
     <PressSurface
       role="button"
       aria-label={text(accessibilityLabel)}
+      accessibilityHint={accessibilityHint}
       onPress={onPress}
       radius={radius.lg}
       containerStyle={cardShadow}

@@ -7,6 +7,7 @@ import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
+import { starId } from '@/records/preferences/starredStore';
 import { useWeekCalendar } from '@/records/school/schoolCalendar';
 import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -15,7 +16,7 @@ import { ScreenList } from '@/screenkit/page/ScreenList';
 import type { ClassDetailModel, ClassRosterEntry } from '../detail/classDetailModel';
 import { currentPeriod } from '../detail/useClassDetail';
 import { ClassRecordActions } from '../record/ClassRecordActions';
-import { ClassStarButton } from '../record/ClassStarButton';
+import { StarButton } from '../record/StarButton';
 import { classToday } from '../today/classToday';
 import { timeContext } from '../today/todayTexts';
 import { ClassHero } from './ClassHero';
@@ -109,7 +110,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
           barSubtitle={schoolClass.sectionLabel}
           onBack={onBack}
           secondaryAction={
-            <ClassStarButton classId={classId} subjectName={schoolClass.subjectName} />
+            <StarButton id={starId('class', classId)} name={schoolClass.subjectName} />
           }
           moreMenu={actions}
           moreLabel="Class Actions"

@@ -1,7 +1,10 @@
-import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
+import { prefetchQuery } from '@/records/queries/queryCache';
+import { useWorkspaceQuery, workspaceKey } from '@/records/workspaces/useWorkspaceQuery';
+import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { readStudentDetail } from './readStudentDetail';
 import { NO_STUDENT, type StudentDetailModel } from './studentDetail';
 
+const NAME = 'student-detail';
 const TABLES = [
   'students',
   'enrollments',
@@ -18,17 +21,28 @@ const TABLES = [
   'at_risk_flags',
 ] as const;
 
+const recordKey = (studentId: string, classId: string | null) =>
+  `${studentId}:${classId ?? 'auto'}`;
+
 /** A learner of the active workspace, with the record in the wanted class or else the first one. */
 export function useStudentDetail(
   studentId: string | null,
   classId: string | null,
 ): StudentDetailModel & { loading: boolean } {
   const { data, loading } = useWorkspaceQuery({
-    name: 'student-detail',
+    name: NAME,
     tables: TABLES,
-    key: studentId && `${studentId}:${classId ?? 'auto'}`,
+    key: studentId && recordKey(studentId, classId),
     read: (workspaceId) => readStudentDetail(studentId ?? '', classId, workspaceId),
     initial: NO_STUDENT,
   });
   return { ...data, loading };
+}
+
+/** Reads ahead the record that is about to show. Ends with the read. */
+export async function prefetchStudentDetail(studentId: string, classId: string): Promise<void> {
+  const workspaceId = useWorkspaceStore.getState().activeId;
+  if (!workspaceId) return;
+  const key = workspaceKey(workspaceId, recordKey(studentId, classId));
+  await prefetchQuery(NAME, key, TABLES, () => readStudentDetail(studentId, classId, workspaceId));
 }

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Student" />;
+export { StudentDetails as default } from '@/features/students/StudentDetails';

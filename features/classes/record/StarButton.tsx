@@ -1,0 +1,23 @@
+import { color } from '@/presentation/tokens/colours';
+import { usePresentation } from '@/presentation/usePresentation';
+import { type StarId, useIsStarred, useStarredStore } from '@/records/preferences/starredStore';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
+import { showStarFeedback } from './showStarFeedback';
+
+/** Keeps a class or a learner among the teacher's shortcuts. */
+export function StarButton({ id, name }: { id: StarId; name: string }) {
+  const { format } = usePresentation();
+  const isStarred = useIsStarred(id);
+  return (
+    <HeaderButton
+      icon="star"
+      label={format(isStarred ? 'Remove {0} From Starred' : 'Add {0} To Starred', [name])}
+      selected={isStarred}
+      color={isStarred ? color.warningFill : color.textPrimary}
+      onPress={() => {
+        useStarredStore.getState().toggle(id);
+        showStarFeedback(id, name);
+      }}
+    />
+  );
+}

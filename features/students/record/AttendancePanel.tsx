@@ -1,0 +1,65 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { STATUS_LABEL } from '@/features/attendance-gradebook/register/attendanceStatuses';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { attendance, color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { formatCalendarDate } from './calendarDate';
+import { IconTile } from './IconTile';
+import { RecordHeading } from './RecordHeading';
+import { StatusPill } from './StatusPill';
+import { StudentAttendanceInsight } from './StudentAttendanceInsight';
+import type { StudentAttendanceRecord, StudentAttendanceSummary } from './studentDetail';
+
+/** Stands above the learner's recorded days. */
+export function AttendancePanel({ attendance: summary }: { attendance: StudentAttendanceSummary }) {
+  const { text } = usePresentation();
+  if (summary.total === 0) return null;
+  return (
+    <View style={styles.panel}>
+      <StudentAttendanceInsight {...summary} />
+      <RecordHeading title="Daily records" detail={`${summary.total} ${text('total')}`} />
+    </View>
+  );
+}
+
+type AttendanceRecordRowProps = {
+  record: StudentAttendanceRecord;
+  onOpen: (recordId: string) => void;
+};
+
+/** One recorded day. `memo`: the list is drawn anew with each change of the page. */
+export const AttendanceRecordRow = memo(function AttendanceRecordRow({
+  record: { id, date, status, remarks },
+  onOpen,
+}: AttendanceRecordRowProps) {
+  const { paint, text } = usePresentation();
+  const day = formatCalendarDate(date);
+  const hasRemarks = Boolean(remarks?.trim());
+  const spoken = `${day}, ${STATUS_LABEL[status]}`;
+  return (
+    <Card
+      accessibilityLabel={hasRemarks ? `${spoken}. ${remarks}` : spoken}
+      accessibilityHint={text('Opens attendance details')}
+      onPress={() => onOpen(id)}
+      style={styles.row}
+    >
+      <IconTile icon={status} ink={attendance[status].text} background={attendance[status].bg} />
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>{day}</Text>
+        {hasRemarks && <Text style={paint(homeType.meta)}>{remarks}</Text>}
+      </View>
+      <StatusPill status={status} />
+      <Icon name="forward" size="sm" color={color.textTertiary} />
+    </Card>
+  );
+});
+
+const styles = StyleSheet.create({
+  panel: { gap: space[5] },
+  row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[3] },
+  texts: { flex: 1, gap: space[0.5] },
+});

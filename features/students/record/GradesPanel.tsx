@@ -1,0 +1,163 @@
+import { Fragment } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
+import { isPassing } from '@/domain/grading/passingGrade';
+import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
+import { Tag } from '@/features/attendance-gradebook/book/Tag';
+import { COMPONENT_ICONS } from '@/features/attendance-gradebook/labels/componentLook';
+import { GradingPeriodSelector } from '@/features/attendance-gradebook/labels/GradingPeriodSelector';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { ProgressBar } from '@/screenkit/progress/ProgressBar';
+import { ProgressRing } from '@/screenkit/progress/ProgressRing';
+import { RecordHeading } from './RecordHeading';
+import type { StudentComponentSummary, StudentPeriodGrades } from './studentDetail';
+
+type GradesPanelProps = {
+  system: GradingSystem;
+  period: number;
+  grades: StudentPeriodGrades | null;
+  onPeriodChange: (period: number) => void;
+};
+
+/** Stands above the learner's assessments of a period, and chooses the period. */
+export function GradesPanel({ system, period, grades, onPeriodChange }: GradesPanelProps) {
+  const { paint, text } = usePresentation();
+  const count = grades?.items.length ?? 0;
+  return (
+    <View style={styles.panel}>
+      <GradingPeriodSelector system={system} value={period} onChange={onPeriodChange} />
+      {grades && count > 0 && (
+        <>
+          <PeriodResult system={system} grades={grades} />
+          <Card style={styles.card}>
+            <Text role="heading" style={paint(homeType.cardTitle)}>
+              {text('Component Breakdown')}
+            </Text>
+            {grades.components.map((part, index) => (
+              <Fragment key={part.component}>
+                {index > 0 && <View style={paint(styles.rule)} />}
+                <ComponentProgress part={part} system={system} />
+              </Fragment>
+            ))}
+          </Card>
+          <RecordHeading
+            title="Assessments"
+            detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+function gradeState(grade: number | null) {
+  if (grade === null) return { label: 'In progress', tone: 'warning' } as const;
+  return isPassing(grade)
+    ? ({ label: 'Passing', tone: 'success' } as const)
+    : ({ label: 'Below passing', tone: 'danger' } as const);
+}
+
+type PeriodResultProps = { system: GradingSystem; grades: StudentPeriodGrades };
+
+function PeriodResult({ system, grades }: PeriodResultProps) {
+  const { paint, text, format } = usePresentation();
+  const { quarter, quarterlyGrade: grade, initialGrade, components, missing } = grades;
+  const state = gradeState(grade);
+  const scored = components.reduce((sum, { scoredItems }) => sum + scoredItems, 0);
+  const total = components.reduce((sum, { itemCount }) => sum + itemCount, 0);
+  const progress = format('{0} of {1} assessments scored', [scored, total]);
+  const needed = missing.map((component) => text(componentLabel(system, component)));
+  return (
+    <Card style={styles.card}>
+      <View style={[styles.line, styles.head]}>
+        <Text role="heading" style={paint([homeType.cardTitle, styles.grow])}>
+          {format('{0} Result', [periodLabel(system, quarter)])}
+        </Text>
+        <Tag {...state} />
+      </View>
+      <View style={styles.line}>
+        <Text style={paint([homeType.figure, state.tone === 'danger' && styles.failing])}>
+          {grade ?? '—'}
+        </Text>
+        {grade !== null && initialGrade !== null && (
+          <Text style={paint([homeType.body, styles.grow])}>
+            {format('From an initial grade of {0}', [shownInitialGrade(initialGrade)])}
+          </Text>
+        )}
+      </View>
+      <View style={styles.progress}>
+        <ProgressBar
+          percent={total === 0 ? 0 : (scored / total) * 100}
+          accessibilityLabel={progress}
+        />
+        <Text style={paint(homeType.meta)}>{progress}</Text>
+      </View>
+      {grade === null && needed.length > 0 && (
+        <Text style={paint(homeType.body)}>
+          {format('Still needed: {0}.', [needed.join(', ')])}
+        </Text>
+      )}
+    </Card>
+  );
+}
+
+type ComponentProgressProps = { part: StudentComponentSummary; system: GradingSystem };
+
+function ComponentProgress({ part, system }: ComponentProgressProps) {
+  const { paint, text, format } = usePresentation();
+  const { component, weight, itemCount, scoredItems, percentageScore } = part;
+  const name = text(componentLabel(system, component));
+  return (
+    <View style={styles.line}>
+      <ProgressRing
+        percent={percentageScore}
+        size={space[12]}
+        label={`${name} ${shownRate(percentageScore)}`}
+      />
+      <View style={styles.texts}>
+        <View style={styles.name}>
+          <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textBrand} />
+          <Text style={paint([homeType.rowTitle, styles.label])}>{name}</Text>
+        </View>
+        <Text style={paint(homeType.meta)}>
+          {format('{0} of {1} scored', [scoredItems, itemCount])}
+        </Text>
+      </View>
+      <View style={paint(styles.weight)}>
+        <Text style={paint([homeType.rowTitle, styles.figure])}>
+          {weight === null ? '—' : `${weight}%`}
+        </Text>
+        <Text style={paint(homeType.quoteNote)}>{text('weight')}</Text>
+      </View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: space[5] },
+  card: { gap: space[3] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  head: { flexWrap: 'wrap', rowGap: space[1] },
+  grow: { flexGrow: 1, flexShrink: 1 },
+  failing: { color: color.dangerText },
+  progress: { gap: space[1.5] },
+  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
+  texts: { flex: 1, gap: space[0.5] },
+  name: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
+  label: { flexShrink: 1 },
+  weight: {
+    alignItems: 'center',
+    minWidth: space[16],
+    paddingHorizontal: space[2],
+    paddingVertical: space[1],
+    borderRadius: radius.md,
+    backgroundColor: color.surfacePage,
+  },
+  figure: { fontVariant: ['tabular-nums'] },
+});

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { InertView } from '@/platform/inertView';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { Screen } from '@/screenkit/page/Screen';
+import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
+import { ClassScope } from './ClassScope';
+import { StudentIdentityCard } from './StudentIdentityCard';
+import { type RecordTab, StudentRecordTabs } from './StudentRecordTabs';
+
+const nothing = () => undefined;
+
+/** The page of a learner whose record is being read. */
+export function LoadingRecord({ tab, onBack }: { tab: RecordTab; onBack: () => void }) {
+  const { text } = usePresentation();
+  return (
+    <Screen
+      headerRule={false}
+      header={<ScreenHeader title={text('Student Details')} onBack={onBack} />}
+    >
+      <View style={styles.page}>
+        <SkeletonGroup label="Loading student details">
+          <StudentIdentityCard
+            studentId=""
+            name="Student name"
+            avatarName=""
+            lrn="000000000000"
+            section="Grade and section"
+            enrolled={false}
+            onContacts={nothing}
+            onDetails={nothing}
+          />
+        </SkeletonGroup>
+        <InertView inert>
+          <SkeletonGroup label="Loading class record">
+            <SkeletonSlot>
+              <ClassScope selectedClass={null} count={0} />
+            </SkeletonSlot>
+          </SkeletonGroup>
+          <View style={styles.tabs}>
+            <StudentRecordTabs value={tab} onChange={nothing} />
+          </View>
+        </InertView>
+        <SkeletonList variant="summary" count={2} label="Loading student details" />
+      </View>
+    </Screen>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: space[4] },
+  tabs: { paddingTop: space[2] },
+});

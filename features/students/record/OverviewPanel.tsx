@@ -1,0 +1,140 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Tag } from '@/features/attendance-gradebook/book/Tag';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { AttendanceTimeline } from './AttendanceTimeline';
+import { IconTile } from './IconTile';
+import { QuickAction } from './QuickAction';
+import { RecordHeading } from './RecordHeading';
+import { RiskCard, RiskCheckNote } from './RiskCards';
+import { StudentAttendanceInsight } from './StudentAttendanceInsight';
+import type { StudentDetailModel, StudentPeriodGrades } from './studentDetail';
+
+type OverviewPanelProps = {
+  student: StudentDetailModel;
+  /** In English. */
+  periodName: string;
+  grades: StudentPeriodGrades | null;
+  onViewGrades: () => void;
+  onTakeAttendance: () => void;
+  onOpenGradebook: () => void;
+};
+
+/** What a teacher wants to know first when a parent asks. */
+export function OverviewPanel({
+  student,
+  periodName,
+  grades,
+  onViewGrades,
+  onTakeAttendance,
+  onOpenGradebook,
+}: OverviewPanelProps) {
+  const { selectedClass, openFlags, attendance } = student;
+  return (
+    <View style={styles.panel}>
+      {openFlags.length > 0 && (
+        <View style={styles.section}>
+          <RecordHeading title="Attendance & grade alerts" />
+          {openFlags.map((flag) => (
+            <RiskCard key={flag.id} flag={flag} />
+          ))}
+        </View>
+      )}
+      <StudentAttendanceInsight {...attendance} />
+      <View style={styles.actions}>
+        <QuickAction
+          primary
+          icon="record-attendance"
+          label="Take Attendance"
+          hint="Open the class attendance register"
+          onPress={onTakeAttendance}
+        />
+        <QuickAction
+          icon="grades"
+          label="Gradebook"
+          hint="Open class scores and assessments"
+          onPress={onOpenGradebook}
+        />
+      </View>
+      <PeriodGradeCard
+        periodName={periodName}
+        grade={grades?.quarterlyGrade ?? null}
+        onPress={onViewGrades}
+      />
+      {openFlags.length === 0 && selectedClass && (
+        <View style={styles.section}>
+          <RecordHeading title="Attendance & grade alerts" />
+          <RiskCheckNote checkedAt={selectedClass.riskCheckedAt} />
+        </View>
+      )}
+      <AttendanceTimeline records={attendance.records} />
+      <View style={styles.section}>
+        <RecordHeading title="Latest assessment" />
+        <LatestAssessment periodName={periodName} grades={grades} />
+      </View>
+    </View>
+  );
+}
+
+type PeriodGradeCardProps = { periodName: string; grade: number | null; onPress: () => void };
+
+function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
+  const { paint, text, format } = usePresentation();
+  return (
+    <Card
+      accessibilityLabel={format('View {0} student grades', [periodName])}
+      onPress={onPress}
+      style={styles.line}
+    >
+      <IconTile icon="grades" />
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>{`${periodName} ${text('grade')}`}</Text>
+        <Text style={paint(homeType.meta)}>
+          {text(
+            grade === null
+              ? 'Waiting for complete component scores'
+              : 'Calculated from scored assessments',
+          )}
+        </Text>
+      </View>
+      {grade === null ? (
+        <Tag label="Incomplete" tone="quiet" />
+      ) : (
+        <Text style={paint(homeType.stat)}>{grade}</Text>
+      )}
+      <Icon name="forward" size="sm" color={color.textTertiary} />
+    </Card>
+  );
+}
+
+function LatestAssessment({
+  periodName,
+  grades,
+}: Pick<OverviewPanelProps, 'periodName' | 'grades'>) {
+  const { paint, text } = usePresentation();
+  const latest = grades?.items[0];
+  const score = latest?.score == null ? text('Not scored') : `${latest.score}/${latest.maxScore}`;
+  return (
+    <Card style={styles.line}>
+      <IconTile icon="assessment" ink={color.textSecondary} background={color.surfaceSunken} />
+      <View style={styles.texts}>
+        <Text style={paint(homeType.meta)}>{text(periodName)}</Text>
+        <Text style={paint(homeType.rowTitle)}>
+          {latest ? `${latest.name} · ${score}` : text('No assessment recorded yet')}
+        </Text>
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  panel: { gap: space[5] },
+  section: { gap: space[3] },
+  actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
+  line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  texts: { flex: 1, gap: space[0.5] },
+});

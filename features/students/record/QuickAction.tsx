@@ -1,0 +1,58 @@
+import { StyleSheet, Text } from 'react-native';
+import { useFontScale } from '@/platform/fontScale';
+import { cardShadow } from '@/presentation/cardParts';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { PressSurface } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type QuickActionProps = {
+  icon: IconName;
+  /** In English, as the hint. */
+  label: string;
+  hint: string;
+  primary?: boolean;
+  onPress: () => void;
+};
+
+/** A large button that leads from a learner's record into the class. */
+export function QuickAction({ icon, label, hint, primary = false, onPress }: QuickActionProps) {
+  const { paint, text } = usePresentation();
+  const isWide = useFontScale() > 1.3;
+  return (
+    <PressSurface
+      role="button"
+      aria-label={text(label)}
+      accessibilityHint={text(hint)}
+      tone={primary ? 'light' : 'ink'}
+      radius={radius.lg}
+      fill
+      onPress={onPress}
+      containerStyle={[cardShadow, styles.place, { flexBasis: isWide ? '100%' : '45%' }]}
+      faceStyle={[styles.tile, primary && styles.inverse]}
+    >
+      <Icon name={icon} size="lg" color={primary ? color.primary : color.textBrand} />
+      <Text style={paint([homeType.rowTitle, styles.label, primary && styles.inverseText])}>
+        {text(label)}
+      </Text>
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  place: { flexGrow: 1 },
+  tile: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[2.5],
+    minHeight: layout.touchTarget + space[6],
+    paddingHorizontal: space[3],
+    paddingVertical: space[2.5],
+    backgroundColor: color.surfaceCard,
+  },
+  inverse: { backgroundColor: color.surfaceInverse },
+  label: { flexShrink: 1 },
+  inverseText: { color: color.textInverse },
+});

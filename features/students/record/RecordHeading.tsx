@@ -1,0 +1,34 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type RecordHeadingProps = {
+  /** In English. */
+  title: string;
+  /** At the end of the line, shown as given. */
+  detail?: string | false;
+};
+
+/** Heads a part of a learner's record. */
+export function RecordHeading({ title, detail }: RecordHeadingProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.line}>
+      <Text role="heading" style={paint(homeType.section)}>
+        {text(title)}
+      </Text>
+      {detail && <Text style={paint(homeType.meta)}>{detail}</Text>}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  line: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'baseline',
+    justifyContent: 'space-between',
+    columnGap: space[3],
+  },
+});

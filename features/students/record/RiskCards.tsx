@@ -1,0 +1,79 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Tag } from '@/features/attendance-gradebook/book/Tag';
+import { RISK_UNCHECKED_LABEL } from '@/features/reports/atRisk/riskUncheckedLabel';
+import { reasonLabel, riskExplanation } from '@/features/reports/flags/riskTexts';
+import { localizedDateFormat } from '@/localisation/locale';
+import { homeType } from '@/presentation/textStyles';
+import { color, risk } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
+import { IconTile } from './IconTile';
+import type { StudentOpenFlag } from './studentDetail';
+
+const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });
+
+/** An open flag of the learner, and what raised it. */
+export function RiskCard({ flag }: { flag: StudentOpenFlag }) {
+  const { paint, text, dateText } = usePresentation();
+  const { reason, severity, details, flaggedAt } = flag;
+  const isCritical = severity === 'critical';
+  const { fill, bg } = risk[isCritical ? 'critical' : 'warning'];
+  return (
+    <Card style={styles.card}>
+      <IconTile icon="at-risk" ink={fill} background={bg} />
+      <View style={styles.texts}>
+        <View style={styles.line}>
+          <Text style={paint([homeType.rowTitle, styles.grow])}>{text(reasonLabel(reason))}</Text>
+          <Tag
+            label={isCritical ? 'Critical' : 'Review'}
+            tone={isCritical ? 'danger' : 'warning'}
+          />
+        </View>
+        <Text style={paint(homeType.body)}>{riskExplanation(reason, details)}</Text>
+        <Text style={paint(homeType.quoteNote)}>
+          {`${text('Flagged')} ${dateText(DAY.format, new Date(flaggedAt))}`}
+        </Text>
+      </View>
+    </Card>
+  );
+}
+
+/** Says of a learner without flags whether anybody has looked. `checkedAt` is in epoch milliseconds. */
+export function RiskCheckNote({ checkedAt }: { checkedAt: number | null }) {
+  const { paint, text, dateText } = usePresentation();
+  const isChecked = checkedAt !== null;
+  return (
+    <Card style={styles.card}>
+      {isChecked ? (
+        <IconTile icon="check" ink={color.successText} background={color.successBg} />
+      ) : (
+        <IconTile icon="info" ink={color.textSecondary} background={color.surfaceSunken} />
+      )}
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>
+          {text(isChecked ? 'No unresolved alerts' : RISK_UNCHECKED_LABEL)}
+        </Text>
+        <Text style={paint(homeType.body)}>
+          {text(
+            isChecked
+              ? 'No attendance or grade alerts are currently open for this student in the selected class.'
+              : 'No check result is available for the selected class yet. This does not establish that the student is not at risk.',
+          )}
+        </Text>
+        {isChecked && (
+          <Text style={paint(homeType.quoteNote)}>
+            {`${text('Last checked')} ${dateText(DAY.format, new Date(checkedAt))}`}
+          </Text>
+        )}
+      </View>
+    </Card>
+  );
+}
+
+const styles = StyleSheet.create({
+  card: { flexDirection: 'row', gap: space[3] },
+  texts: { flex: 1, gap: space[1] },
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
+  grow: { flexGrow: 1, flexShrink: 1 },
+});

@@ -1,0 +1,28 @@
+import { useState } from 'react';
+import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import type { StudentDetailModel } from './studentDetail';
+
+/**
+ * The quarter or term that shows: the current one, or the last with assessments where that has none.
+ * Each class gets this choice once; afterwards the teacher's own holds.
+ */
+export function useRecordPeriod({
+  selectedClass,
+  quartersWithWork,
+}: Pick<StudentDetailModel, 'selectedClass' | 'quartersWithWork'>) {
+  const [wanted, setWanted] = useState(() => currentQuarter());
+  const [settledFor, setSettledFor] = useState<string | null>(null);
+  const period = isValidPeriod(selectedClass?.gradingSystem ?? 'quarters', wanted) ? wanted : 3;
+  const latest = quartersWithWork.at(-1);
+  if (selectedClass && selectedClass.id !== settledFor && latest !== undefined) {
+    setSettledFor(selectedClass.id);
+    if (!quartersWithWork.includes(period)) setWanted(latest);
+  }
+  return {
+    period,
+    choosePeriod: (chosen: number) => {
+      setWanted(chosen);
+      setSettledFor(selectedClass?.id ?? null);
+    },
+  };
+}
