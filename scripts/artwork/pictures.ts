@@ -1,4 +1,5 @@
 import { centredMark, logo } from '@/assets/drawings/brand';
+import { notebookGrade } from '@/assets/drawings/home';
 import { icons } from '@/assets/drawings/icons';
 import { hue } from '@/assets/drawings/palette';
 import { poses } from '@/assets/drawings/poses';
@@ -25,6 +26,12 @@ const ground = fade('M0 0H1024V1024H0Z', '#2bd5de', '#12b4bd');
 export const pictures: Picture[] = [
   ...set(subjects, 'illustrations/subjects', 'webp', 512),
   ...set(screens, 'illustrations/screen-art', 'webp', 672),
+  {
+    file: 'illustrations/home/notebook-grade.webp',
+    drawing: notebookGrade,
+    width: 640,
+    height: 579,
+  },
   ...set(poses, 'mascots', 'webp', 600).map((picture) =>
     picture.file.includes('landing') ? { ...picture, height: 480 } : picture,
   ),
