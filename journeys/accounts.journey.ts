@@ -11,7 +11,7 @@ const password = (page: Page) => page.getByLabel('Password, required');
 /** The account's one workspace of its own opens. */
 async function openWorkspace(page: Page, press: Press) {
   await press(page.getByRole('radio', { name: /Personal Workspace/ }));
-  await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
 }
 
 const room = (page: Page) => page.getByLabel('Room or Location, optional');

@@ -24,7 +24,7 @@ const SIGNED_OUT = {
   '/sign-up': 'Sign Up',
 };
 const SIGNED_IN = {
-  '/': 'Home',
+  '/': 'Class Performance',
   '/archive': 'Archive',
   '/classes': /^My Classes/,
   '/classes/[classId]': 'Mathematics',

@@ -31,11 +31,11 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await enter(page, press, DEMO_ACCOUNT);
     await counts;
     await press(page.getByRole('radio', { name: /Personal Workspace/ }));
-    await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
 
     await network.cut();
     await page.reload();
-    await expect(page.getByRole('heading', { name: 'Home' }).first()).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
   });
 }
 

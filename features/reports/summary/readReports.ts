@@ -97,7 +97,11 @@ const PERIODS_WITH_WORK = `
   WHERE class_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL
   ORDER BY quarter`;
 
-async function readPeriodsWithWork(classIds: readonly string[], gradingSystem: GradingSystem) {
+/** The periods in which the classes have assessments, the earliest first. */
+export async function readPeriodsWithWork(
+  classIds: readonly string[],
+  gradingSystem: GradingSystem,
+) {
   const periods = await database.sql<{ quarter: number }>(PERIODS_WITH_WORK, [
     JSON.stringify(classIds),
   ]);

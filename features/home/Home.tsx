@@ -1,0 +1,200 @@
+import { type Href, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { avatarUrl } from '@/backend/session/profilePhoto';
+import { useSession } from '@/backend/session/sessionStore';
+import { readTeacherProfile } from '@/backend/session/teacherProfile';
+import { isBirthday } from '@/domain/people/birthDates';
+import { greetingName } from '@/domain/people/names';
+import { calendarDay, dateKey } from '@/domain/schedule/dateKeys';
+import { todaySchedule } from '@/domain/schedule/todaySchedule';
+import { schoolWeek, weekSchedule } from '@/domain/schedule/weekSchedule';
+import { prefetchClassDetail } from '@/features/classes/detail/useClassDetail';
+import { useClassDetailsAhead } from '@/features/classes/detail/useClassDetailsAhead';
+import { useNotificationFeed } from '@/features/messages/feed/useNotificationFeed';
+import { useReports } from '@/features/reports/summary/useReports';
+import { greeting } from '@/localisation/dateTexts';
+import { useNow } from '@/localisation/useNow';
+import { space } from '@/presentation/tokens/sizes';
+import { useClassViewStore } from '@/records/preferences/classViewStore';
+import { useWeekCalendar } from '@/records/school/schoolCalendar';
+import { goToTab } from '@/screenkit/page/goToTab';
+import { Screen } from '@/screenkit/page/Screen';
+import { useLocalRefresh } from '@/screenkit/refresh/useLocalRefresh';
+import { buildAttention } from './overview/buildAttention';
+import { useHomeOverview } from './overview/useHomeOverview';
+import { HomeGreeting } from './parts/HomeGreeting';
+import { HomeHeader } from './parts/HomeHeader';
+import { HomeLink, HomeMessage } from './parts/HomeMessage';
+import { HomeSkeleton } from './parts/HomeSkeleton';
+import { NeedsAttention } from './parts/NeedsAttention';
+import { PageWash } from './parts/PageWash';
+import { PerformanceCard } from './performance/PerformanceCard';
+import { usePerformancePeriod } from './performance/usePerformancePeriod';
+import { quoteForDay } from './quotes/quoteForDay';
+import { type ScheduleMode, ScheduleSection } from './schedule/ScheduleSection';
+
+const CLASS_PAGE = /^\/classes\/([0-9a-f]{8}-[0-9a-f-]{27})$/i;
+
+/** The teacher's day at a glance. */
+export function Home() {
+  const router = useRouter();
+  const now = useNow();
+  const date = dateKey(now);
+  const user = useSession()?.user ?? null;
+  const userId = user?.id ?? null;
+  const overview = useHomeOverview(userId);
+  const { workspace, schoolYearId, classes, details } = overview;
+  const calendar = useWeekCalendar(workspace?.id ?? null, schoolYearId, schoolWeek(now));
+  const [mode, setMode] = useState<ScheduleMode>('today');
+  const { refreshing, refresh } = useLocalRefresh(() => {
+    overview.retry();
+    calendar.retry();
+  });
+  useClassDetailsAhead(classes.map(({ id }) => id));
+
+  const today = todaySchedule(classes, now, calendar.data);
+  const areDetailsUsable =
+    !overview.detailsLoading && overview.detailsError === null && details.date === date;
+  const attention = buildAttention({
+    today,
+    gradeGaps: areDetailsUsable ? details.gradeGaps : [],
+    classes,
+    risk: overview.risk,
+    date,
+  });
+
+  function navigate(path: Href) {
+    if (path === '/classes') {
+      useClassViewStore.getState().setSchoolYear(null);
+      goToTab(path);
+      return;
+    }
+    const [, classId] = CLASS_PAGE.exec(String(path)) ?? [];
+    if (classId) prefetchClassDetail(classId);
+    router.push(path);
+  }
+
+  return (
+    <Screen
+      backdrop={<PageWash />}
+      header={<Header onNavigate={navigate} />}
+      headerRule={false}
+      onRefresh={refresh}
+      refreshing={refreshing}
+    >
+      <View style={styles.page}>
+        <View>
+          <Greeting now={now} />
+          <Performance userId={userId} overview={overview} />
+        </View>
+        {overview.error !== null ? (
+          <HomeMessage
+            title="Your overview could not load"
+            body="ELOM could not read your saved overview. Open a class to continue, or try again."
+          >
+            <HomeLink label="Try Again" onPress={overview.retry} />
+            <HomeLink label="Open Classes" onPress={() => navigate('/classes')} />
+          </HomeMessage>
+        ) : overview.loading || overview.inCurrentYear ? (
+          <ScheduleSection
+            mode={mode}
+            onMode={setMode}
+            today={today}
+            week={weekSchedule(classes, now, calendar.data)}
+            now={now}
+            classes={classes}
+            loading={overview.loading}
+            workspace={workspace}
+            calendarError={calendar.error !== null}
+            onRetry={calendar.retry}
+            onNavigate={navigate}
+            attendanceHref={(classId) => `/classes/${classId}/attendance?date=${date}`}
+          />
+        ) : (
+          <HomeMessage
+            title="Viewing another school year"
+            body="Today’s schedule is available in the current school year. Your saved records remain available in Classes and Reports."
+          >
+            <HomeLink
+              label="School Year Settings"
+              onPress={() => router.push('/settings?section=school-year')}
+            />
+          </HomeMessage>
+        )}
+        {!overview.loading && overview.error === null && classes.length > 0 && (
+          <View style={styles.group}>
+            <NeedsAttention items={attention} onNavigate={navigate} />
+            {overview.detailsError !== null && (
+              <HomeMessage
+                title="Some reminders are unavailable"
+                body="Your classes are still available. Try again to check for unscored assessments."
+              >
+                <HomeLink label="Retry Reminders" onPress={overview.retry} />
+              </HomeMessage>
+            )}
+          </View>
+        )}
+      </View>
+    </Screen>
+  );
+}
+
+/** By itself: what arrives in the inbox redraws nothing else. */
+function Header({ onNavigate }: { onNavigate: (path: Href) => void }) {
+  const metadata = useSession()?.user.user_metadata;
+  const photo = metadata?.avatar_path;
+  const { unread } = useNotificationFeed({ reportErrors: false });
+  return (
+    <HomeHeader
+      name={readTeacherProfile(metadata).fullName}
+      avatarUri={avatarUrl(typeof photo === 'string' ? photo : null)}
+      unread={unread}
+      onProfile={() => onNavigate('/profile')}
+      onSearch={() => onNavigate('/search')}
+      onNotifications={() => onNavigate('/notifications')}
+    />
+  );
+}
+
+function Greeting({ now }: { now: Date }) {
+  const profile = readTeacherProfile(useSession()?.user.user_metadata);
+  const name = greetingName(profile);
+  const hasBirthday = profile.birthDate !== null && isBirthday(profile.birthDate, calendarDay(now));
+  const words = hasBirthday ? 'Happy birthday' : greeting(now);
+  return <HomeGreeting greeting={`${words}${name && `, ${name}`}!`} quote={quoteForDay(now)} />;
+}
+
+type PerformanceProps = { userId: string | null; overview: ReturnType<typeof useHomeOverview> };
+
+function Performance({ userId, overview }: PerformanceProps) {
+  const { workspace, schoolYearId, classes, availableGradingSystems } = overview;
+  const { gradingSystem, period, isKnown, choose } = usePerformancePeriod(
+    [userId, workspace?.id, schoolYearId].join(':'),
+    overview.loading ? null : classes,
+  );
+  const report = useReports(isKnown ? userId : null, period, gradingSystem);
+  return (
+    <HomeSkeleton
+      loading={overview.loading || report.loading}
+      label="Loading your class performance"
+    >
+      <PerformanceCard
+        figures={{
+          average: report.gradeAverage,
+          graded: report.graded,
+          attendanceRate: report.attendanceRate,
+        }}
+        quarter={period}
+        gradingSystem={gradingSystem}
+        availableGradingSystems={availableGradingSystems}
+        onPeriod={(system, chosen) => choose({ gradingSystem: system, period: chosen })}
+      />
+    </HomeSkeleton>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: { gap: space[6] },
+  group: { gap: space[4] },
+});

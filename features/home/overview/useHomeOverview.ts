@@ -1,0 +1,61 @@
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { useActivityReadIds } from '@/features/messages/notificationStore';
+import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
+import { NO_DETAILS } from './homeDetails';
+import { readHomeDetails } from './readHomeDetails';
+import { riskSummary } from './riskSummary';
+
+const DETAIL_TABLES = [
+  'enrollments',
+  'students',
+  'grade_items',
+  'grade_scores',
+  'school_days',
+] as const;
+
+/**
+ * The teacher's classes with today's marks and open flags, and what is unfinished in them. The
+ * classes are those of the classes tab, read once for both; they don't wait for the scores.
+ */
+export function useHomeOverview(userId: string | null) {
+  const workspace = useActiveWorkspace();
+  const { cards, openFlags, schoolYears, ...classes } = useTeacherClasses(userId, null, {
+    reportErrors: false,
+  });
+  const readIds = useActivityReadIds();
+  const today = dateKey(new Date());
+  const { schoolYearLabel, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
+  const schoolYearId = schoolYears.find(({ label }) => label === schoolYearLabel)?.id ?? null;
+
+  const schoolId = workspace?.id ?? '';
+  const classIds = cards.map(({ id }) => id);
+  const details = useLiveQuery({
+    name: 'home-details',
+    tables: DETAIL_TABLES,
+    key: workspace && !classes.loading ? [schoolId, schoolYearId, ...classIds].join(':') : null,
+    read: () => readHomeDetails(classIds, { schoolId, schoolYearId, day: dateKey(new Date()) }),
+    initial: NO_DETAILS,
+    reportErrors: false,
+  });
+
+  return {
+    workspace,
+    schoolYearId,
+    schoolYearLabel,
+    inCurrentYear: (!start || start <= today) && (!end || today <= end),
+    loading: classes.loading,
+    error: classes.error,
+    classes: cards,
+    availableGradingSystems: [...new Set(cards.map(({ gradingSystem }) => gradingSystem))],
+    details: details.data,
+    detailsLoading: details.loading,
+    detailsError: details.error,
+    risk: riskSummary(openFlags, readIds),
+    retry() {
+      classes.retry();
+      details.retry();
+    },
+  };
+}

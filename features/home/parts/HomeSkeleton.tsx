@@ -1,0 +1,17 @@
+import { SkeletonGroup, type SkeletonGroupProps } from '@/screenkit/skeletons/SkeletonGroup';
+
+export { SkeletonSlot as HomeSkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
+
+type HomeSkeletonProps = Pick<SkeletonGroupProps, 'children'> & {
+  loading: boolean;
+  /** In English. */
+  label?: string;
+};
+
+/** Covers the figures of a part of Home until they are there. */
+export function HomeSkeleton({
+  label = 'Loading your saved overview',
+  ...group
+}: HomeSkeletonProps) {
+  return <SkeletonGroup {...group} label={label} />;
+}

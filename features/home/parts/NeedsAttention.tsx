@@ -1,0 +1,153 @@
+import type { Href } from 'expo-router';
+import { useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/presentation/Icon';
+import { PressSurface } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { CardSurface } from '@/screenkit/cards/CardSurface';
+import type { AttentionItem } from '../overview/buildAttention';
+import { HomeHeading } from './HomeHeading';
+import { HomeLink } from './HomeMessage';
+import { useGrowingCount } from './useGrowingCount';
+
+const FEW = 4;
+
+type NeedsAttentionProps = {
+  items: readonly AttentionItem[];
+  onNavigate: (path: Href) => void;
+};
+
+/** What the teacher has left unfinished, the most pressing first. */
+export function NeedsAttention({ items, onNavigate }: NeedsAttentionProps) {
+  const { format } = usePresentation();
+  const [isExpanded, setExpanded] = useState(false);
+  const drawn = useGrowingCount(isExpanded ? items.length : FEW);
+  return (
+    <View style={styles.section}>
+      <HomeHeading
+        title="Needs Attention"
+        link="At-Risk Monitoring"
+        onLink={() => onNavigate('/reports/at-risk')}
+      />
+      <CardSurface>
+        {items.length === 0 && <NothingLeft />}
+        {items.slice(0, drawn).map((item, index) => (
+          <View key={item.key}>
+            {index > 0 && <Rule />}
+            <AttentionRow item={item} onPress={() => onNavigate(item.href)} />
+          </View>
+        ))}
+      </CardSurface>
+      {items.length > FEW && (
+        <View style={styles.more}>
+          <HomeLink
+            label={isExpanded ? 'Show Less' : format('View All ({0})', [items.length])}
+            onPress={() => setExpanded(!isExpanded)}
+          />
+        </View>
+      )}
+    </View>
+  );
+}
+
+type AttentionRowProps = { item: AttentionItem; onPress: () => void };
+
+function AttentionRow({ item, onPress }: AttentionRowProps) {
+  const { paint, text } = usePresentation();
+  const { tile, mark } = TONES[item.tone];
+  return (
+    <PressSurface
+      role="button"
+      aria-label={text([item.title, item.detail, item.count].join('. '))}
+      onPress={onPress}
+      faceStyle={styles.row}
+    >
+      <View style={paint([styles.tile, { backgroundColor: tile }])}>
+        <Icon name={item.icon} color={mark} />
+      </View>
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
+          {text(item.title)}
+        </Text>
+        <Text numberOfLines={2} style={paint(homeType.body)}>
+          {text(item.detail)}
+        </Text>
+        {/* Beside the texts it would leave them half a line on a small phone. */}
+        <View style={paint([styles.chip, { backgroundColor: tile }])}>
+          <Text numberOfLines={1} style={paint([styles.count, { color: mark }])}>
+            {item.count}
+          </Text>
+        </View>
+      </View>
+      <Icon name="forward" size="sm" color={color.textTertiary} />
+    </PressSurface>
+  );
+}
+
+function NothingLeft() {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.row}>
+      <View style={paint([styles.tile, { backgroundColor: color.successBg }])}>
+        <Icon name="check" color={color.successText} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>{text('Nothing needs your attention')}</Text>
+        <Text style={paint(homeType.body)}>
+          {text(
+            'No unfinished registers, unscored assessments or open student flags on this device.',
+          )}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Rule() {
+  const { paint } = usePresentation();
+  return <View style={paint(styles.rule)} />;
+}
+
+const TONES = {
+  danger: { tile: color.dangerBg, mark: color.dangerText },
+  warning: { tile: color.warningBg, mark: color.warningText },
+  brand: { tile: color.primarySubtle, mark: color.textBrand },
+};
+
+const styles = StyleSheet.create({
+  section: { gap: space[2] },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+  },
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: space[10],
+    height: space[10],
+    borderRadius: radius.lg,
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  chip: {
+    alignSelf: 'flex-start',
+    marginTop: space[1],
+    paddingHorizontal: space[2.5],
+    paddingVertical: space[0.5],
+    borderRadius: radius.pill,
+  },
+  count: { ...typeface('sansSemibold', 'xs', 'normal'), fontVariant: ['tabular-nums'] },
+  rule: {
+    height: StyleSheet.hairlineWidth,
+    marginHorizontal: space[4],
+    backgroundColor: color.borderSubtle,
+  },
+  more: { alignItems: 'flex-end' },
+});

@@ -1,0 +1,201 @@
+import { Image } from 'expo-image';
+import { memo, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { cardShadow } from '@/presentation/cardParts';
+import { Figure } from '@/presentation/Figure';
+import { Icon } from '@/presentation/Icon';
+import { PressSurface } from '@/presentation/PressSurface';
+import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { HomeSkeletonSlot } from '../parts/HomeSkeleton';
+import { HOME_ART } from './homeArt';
+import {
+  parsePerformancePeriod,
+  performancePeriodOptions,
+  periodValue,
+} from './performancePeriods';
+
+export type PerformanceFigures = {
+  /** The mean of the class averages, or none. */
+  average: number | null;
+  /** How many grades it rests on. */
+  graded: number;
+  /** Of 100, or none. */
+  attendanceRate: number | null;
+};
+
+type PerformanceCardProps = {
+  figures: PerformanceFigures;
+  quarter: number;
+  gradingSystem: GradingSystem;
+  availableGradingSystems: readonly GradingSystem[];
+  onPeriod: (gradingSystem: GradingSystem, period: number) => void;
+};
+
+const OPTIONS = performancePeriodOptions().map((option) => ({
+  ...option,
+  icon: 'quarter' as const,
+}));
+
+const NO_CLASSES_OF = {
+  quarters: 'No classes using quarterly grading in this workspace yet.',
+  terms: 'No classes using three-term grading in this workspace yet.',
+};
+
+/** How the teacher's classes are doing in one grading period. */
+export const PerformanceCard = memo(function PerformanceCard({
+  figures,
+  quarter,
+  gradingSystem,
+  availableGradingSystems,
+  onPeriod,
+}: PerformanceCardProps) {
+  const { paint, text, format } = usePresentation();
+  const [isChoosing, setChoosing] = useState(false);
+  const { average, graded, attendanceRate } = figures;
+  const period = periodLabel(gradingSystem, quarter);
+  const shownAverage = average?.toFixed(1);
+
+  function explanation() {
+    if (!availableGradingSystems.includes(gradingSystem)) return text(NO_CLASSES_OF[gradingSystem]);
+    return average === null
+      ? format('No computed grades for {0} yet', [period])
+      : format('From {0} computed {1}', [graded, graded === 1 ? 'grade' : 'grades']);
+  }
+
+  return (
+    <View style={paint([styles.card, cardShadow])}>
+      <View style={styles.heading}>
+        <Text role="heading" style={paint([homeType.cardTitle, styles.title])}>
+          {text('Class Performance')}
+        </Text>
+        <PressSurface
+          role="button"
+          aria-label={format('{0}. Change grading period', [period])}
+          aria-expanded={isChoosing}
+          onPress={() => setChoosing(true)}
+          radius={radius.pill}
+          faceStyle={styles.pill}
+        >
+          <Text style={paint(homeType.picker)}>{period}</Text>
+          <Icon name="select" size="sm" color={color.textSecondary} />
+        </PressSurface>
+      </View>
+      <View style={styles.body}>
+        <Figure
+          label={
+            shownAverage === undefined
+              ? format('Class average for {0}: no computed grades yet', [period])
+              : format('Class average for {0}: {1}, from {2} computed grades', [
+                  period,
+                  shownAverage,
+                  graded,
+                ])
+          }
+          style={styles.average}
+        >
+          <HomeSkeletonSlot inline minWidth={80}>
+            <Text style={paint([homeType.figure, average === null && styles.none])}>
+              {shownAverage ?? '—'}
+            </Text>
+          </HomeSkeletonSlot>
+          <Text style={paint([homeType.bodyStrong, styles.caption])}>{text('Class Average')}</Text>
+          <HomeSkeletonSlot>
+            <Text style={paint(homeType.body)}>{explanation()}</Text>
+          </HomeSkeletonSlot>
+          <HomeSkeletonSlot radius={radius.pill}>
+            <View style={paint(styles.groove)}>
+              {average !== null && (
+                <View
+                  style={[paint(styles.fill), { width: `${Math.min(Math.max(average, 0), 100)}%` }]}
+                />
+              )}
+            </View>
+          </HomeSkeletonSlot>
+        </Figure>
+        <View aria-hidden style={styles.art}>
+          <Image
+            source={HOME_ART.performance.source}
+            contentFit="contain"
+            transition={0}
+            accessibilityLabel=""
+            style={{ width: '100%', aspectRatio: HOME_ART.performance.aspectRatio }}
+          />
+        </View>
+      </View>
+      <View style={paint(styles.attendance)}>
+        <View style={styles.attendanceTexts}>
+          <Text style={paint([homeType.bodyStrong, styles.caption])}>{text('Attendance')}</Text>
+          <Text style={paint(homeType.body)}>{text('School year so far')}</Text>
+        </View>
+        <HomeSkeletonSlot inline minWidth={48}>
+          <Text style={paint(homeType.stat)}>
+            {attendanceRate === null ? '—' : `${Math.round(attendanceRate)}%`}
+          </Text>
+        </HomeSkeletonSlot>
+      </View>
+      <ChoiceSheet
+        visible={isChoosing}
+        onDismiss={() => setChoosing(false)}
+        title="Grading Period"
+        options={OPTIONS}
+        selected={periodValue({ gradingSystem, period: quarter })}
+        onSelect={(value) => {
+          const chosen = parsePerformancePeriod(value);
+          if (chosen) onPeriod(chosen.gradingSystem, chosen.period);
+        }}
+      />
+    </View>
+  );
+});
+
+const styles = StyleSheet.create({
+  card: {
+    gap: space[3],
+    padding: space[4],
+    borderRadius: radius['2xl'],
+    backgroundColor: color.surfaceCard,
+  },
+  heading: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+  },
+  title: { flex: 1 },
+  pill: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[1.5],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[3],
+    backgroundColor: color.surfacePage,
+  },
+  body: { flexDirection: 'row', alignItems: 'center', gap: space[4] },
+  average: { flex: 1, gap: space[1] },
+  none: { color: color.textSecondary },
+  caption: { color: color.textPrimary },
+  groove: {
+    overflow: 'hidden',
+    height: 12,
+    marginTop: space[1],
+    borderRadius: radius.pill,
+    backgroundColor: color.surfaceSunken,
+  },
+  fill: { height: '100%', borderRadius: radius.pill, backgroundColor: color.primary },
+  art: { width: '34%', pointerEvents: 'none' },
+  attendance: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+    borderRadius: radius.lg,
+    backgroundColor: color.surfacePage,
+  },
+  attendanceTexts: { flex: 1 },
+});

@@ -1,0 +1,115 @@
+import { StyleSheet, Text, View } from 'react-native';
+import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
+import { shortDate } from '@/localisation/dateTexts';
+import { localizedDateFormat } from '@/localisation/locale';
+import { homeType } from '@/presentation/textStyles';
+import { duration } from '@/presentation/tokens/motion';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { FilterChips } from '@/screenkit/filters/FilterChips';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { HomeHeading } from '../parts/HomeHeading';
+import { HomeLink, HomeMessage } from '../parts/HomeMessage';
+import { TodayView, type TodayViewProps } from './TodayView';
+import { type WeekDay, WeekView } from './WeekView';
+
+const TODAY = localizedDateFormat({ weekday: 'short', month: 'short', day: 'numeric' });
+const FADE = FadeIn.duration(duration.base).reduceMotion(ReduceMotion.System);
+
+const MODES = [
+  { key: 'today', label: 'Today' },
+  { key: 'week', label: 'This Week' },
+] as const;
+
+export type ScheduleMode = (typeof MODES)[number]['key'];
+
+type ScheduleSectionProps = Omit<TodayViewProps, 'onWeek'> & {
+  mode: ScheduleMode;
+  onMode: (mode: ScheduleMode) => void;
+  week: readonly WeekDay[];
+  loading?: boolean;
+  /** The school calendar can't be read: every day counts as open. */
+  calendarError: boolean;
+  /** Reads the calendar again. */
+  onRetry: () => void;
+};
+
+/** The teacher's classes of today, or of this week. */
+export function ScheduleSection({
+  mode,
+  onMode,
+  week,
+  loading = false,
+  calendarError,
+  onRetry,
+  ...today
+}: ScheduleSectionProps) {
+  const { paint, format, dateText } = usePresentation();
+  const isToday = mode === 'today';
+  const showWeek = () => onMode('week');
+  const [first, last] = [week[0]?.date, week.at(-1)?.date];
+  const range = first &&
+    last && [
+      dateText(shortDate, first),
+      first.getMonth() === last.getMonth() ? last.getDate() : dateText(shortDate, last),
+    ];
+  return (
+    <View style={styles.section}>
+      <View style={styles.modes}>
+        <FilterChips
+          chips={MODES}
+          value={mode}
+          onChange={onMode}
+          role="tab"
+          label="Schedule view"
+        />
+        <Text style={paint([homeType.meta, styles.date])}>
+          {isToday ? dateText(TODAY.format, today.now) : range && format('{0} – {1}', range)}
+        </Text>
+      </View>
+      {isToday ? (
+        <HomeHeading title="Today’s Schedule" link="Full Schedule" onLink={showWeek} />
+      ) : (
+        <HomeHeading
+          title="This Week"
+          link="View Schedules"
+          onLink={() => today.onNavigate('/classes/schedule')}
+        />
+      )}
+      {calendarError && (
+        <HomeMessage
+          title="The school calendar could not load"
+          body="Your classes are still saved. Try again to check which days are non-school days."
+        >
+          <HomeLink label="Try Again" onPress={onRetry} />
+        </HomeMessage>
+      )}
+      <Animated.View key={mode} entering={FADE}>
+        {loading ? (
+          <SkeletonList
+            variant={isToday ? 'class-card' : 'activity'}
+            count={isToday ? 1 : 3}
+            label="Loading your class schedule"
+          />
+        ) : isToday ? (
+          <TodayView {...today} onWeek={showWeek} />
+        ) : (
+          <WeekView week={week} onNavigate={today.onNavigate} />
+        )}
+      </Animated.View>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  section: { gap: space[3] },
+  modes: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    columnGap: space[3],
+    rowGap: space[2],
+  },
+  date: { flexShrink: 1 },
+});

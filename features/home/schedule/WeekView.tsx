@@ -1,0 +1,52 @@
+import type { Href } from 'expo-router';
+import { StyleSheet, View } from 'react-native';
+import type { WeekScheduleDay } from '@/domain/schedule/weekSchedule';
+import { ClassDayCard, DayNoteCard } from '@/features/classes/day/ClassDayCard';
+import { CardGroup } from '@/features/classes/day/dayGroups';
+import { shortDate } from '@/localisation/dateTexts';
+import { localizedDateFormat } from '@/localisation/locale';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+import { useGrowingCount } from '../parts/useGrowingCount';
+
+const WEEKDAY = localizedDateFormat({ weekday: 'long' });
+
+export type WeekDay = WeekScheduleDay<TeacherClassCard>;
+
+type WeekViewProps = { week: readonly WeekDay[]; onNavigate: (path: Href) => void };
+
+/** The days of this week, each with its classes or the reason why it has none. */
+export function WeekView({ week, onNavigate }: WeekViewProps) {
+  const { text, dateText } = usePresentation();
+  const drawn = useGrowingCount(week.length);
+  return (
+    <View style={styles.days}>
+      {week.slice(0, drawn).map(({ key, date, isToday, closed, classes }) => {
+        const name = dateText(WEEKDAY.format, date);
+        return (
+          <CardGroup
+            key={key}
+            title={isToday ? `${name} · Today` : name}
+            detail={dateText(shortDate, date)}
+          >
+            {closed !== null && <DayNoteCard>{closed}</DayNoteCard>}
+            {closed === null && classes.length === 0 && (
+              <DayNoteCard>{text('No classes')}</DayNoteCard>
+            )}
+            {classes.map((cls) => (
+              <ClassDayCard
+                key={cls.id}
+                cls={cls}
+                status={isToday ? { label: 'Today', tone: 'ahead' } : undefined}
+                onPress={() => onNavigate(`/classes/${cls.id}`)}
+              />
+            ))}
+          </CardGroup>
+        );
+      })}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ days: { gap: space[5] } });

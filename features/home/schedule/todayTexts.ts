@@ -1,0 +1,75 @@
+import { formatTimeRange, inMinutes } from '@/domain/schedule/scheduleTexts';
+import type { ScheduleEntry, TodaySchedule } from '@/domain/schedule/todaySchedule';
+import type { ClassDayStatus } from '@/features/classes/day/StatusChip';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+
+export type ClassEntry = ScheduleEntry<TeacherClassCard>;
+export type Today = TodaySchedule<TeacherClassCard>;
+
+/** A template in English with what fills it. */
+export type Filled = [template: string, values: (string | number)[]];
+
+/** How the day's registers stand once the last class is over. */
+export function overText({ registers, recorded }: Pick<Today, 'registers' | 'recorded'>): Filled {
+  if (registers === 0) return ['None of today’s classes has students enrolled yet.', []];
+  const isOne = registers === 1;
+  return recorded === registers
+    ? [`All {0} ${isOne ? 'register is' : 'registers are'} complete.`, [registers]]
+    : [
+        `{0} of {1} ${isOne ? 'register still needs' : 'registers still need'} marks.`,
+        [registers - recorded, registers],
+      ];
+}
+
+/** Of a class that is still to come or is going on, beside the featured one. */
+export function restStatus(
+  entry: ClassEntry,
+  next: ClassEntry | undefined,
+): ClassDayStatus | undefined {
+  if (entry.moment === 'ongoing') return { label: 'Ongoing', tone: 'live' };
+  if (entry.moment === 'untimed') return { label: 'Time not set', tone: 'setup' };
+  if (entry !== next) return undefined;
+  return { label: `Next · ${inMinutes(entry.minutesAway ?? 0)}`, tone: 'ahead' };
+}
+
+/** Of a class that is over, by its register. */
+export function pastStatus({ register, cls }: ClassEntry): ClassDayStatus {
+  if (register === 'complete') return { label: 'Recorded', tone: 'done' };
+  if (register === 'empty') return { label: 'No students', tone: 'idle' };
+  return { label: `${cls.size - cls.markedToday} unmarked`, tone: 'due' };
+}
+
+/** The texts of the featured class, in English. */
+export function featureTexts({ cls, moment, minutesAway, register }: ClassEntry) {
+  const isOngoing = moment === 'ongoing';
+  const { startTime, endTime, size, markedToday, room } = cls;
+  const timeContext =
+    minutesAway === null ? null : `${isOngoing ? 'ends' : 'starts'} ${inMinutes(minutesAway)}`;
+  const time = startTime && endTime ? formatTimeRange(startTime, endTime) : 'Time not set';
+  const registerLine = {
+    empty: 'No students enrolled yet',
+    complete: `All ${size} students marked`,
+    partial: `${markedToday} of ${size} students marked`,
+    none: `${markedToday} of ${size} students marked`,
+  }[register];
+  const place = room ? `${cls.sectionLabel} · ${room}` : cls.sectionLabel;
+  return {
+    isOngoing,
+    timeContext,
+    registerLine,
+    action: ACTIONS[register],
+    spoken: `${isOngoing ? 'Ongoing class' : 'Up next'}: ${cls.subjectName}, ${place}. ${[
+      time,
+      timeContext,
+    ]
+      .filter(Boolean)
+      .join(', ')}. ${registerLine}. Open class`,
+  };
+}
+
+const ACTIONS = {
+  empty: null,
+  complete: 'Review Attendance',
+  partial: 'Continue Attendance',
+  none: 'Take Attendance',
+};
