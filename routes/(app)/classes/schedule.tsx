@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Schedule" />;
+export { Schedule as default } from '@/features/home/Schedule';

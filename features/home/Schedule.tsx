@@ -1,0 +1,45 @@
+import { useSession } from '@/backend/session/sessionStore';
+import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
+import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScheduleHeader } from './timetable/ScheduleHeader';
+import { ScheduleView } from './timetable/ScheduleView';
+
+/** When the teacher's classes meet, day by day. */
+export function Schedule() {
+  const userId = useSession()?.user?.id ?? null;
+  const { workspace, loading: isWorkspaceLoading } = useActiveWorkspaceState();
+  const { error, loading, retry, ...classes } = useTeacherClasses(userId, null, {
+    reportErrors: false,
+  });
+  const { schoolYearLabel, schoolYears } = classes;
+  const yearId = schoolYears.find(({ label }) => label === schoolYearLabel)?.id ?? null;
+  const workspaceId = workspace?.id ?? null;
+  const context = [workspace?.name, schoolYearLabel].filter(Boolean).join(' · ');
+
+  if (error !== null) {
+    return (
+      <Screen header={<ScheduleHeader context={context} />}>
+        <EmptyState
+          placement="screen"
+          mascot="thinking"
+          title="Couldn't load your schedule"
+          body="Your class records are still saved on this device. Try loading them again."
+          actionLabel="Try Again"
+          onAction={retry}
+        />
+      </Screen>
+    );
+  }
+  return (
+    <ScheduleView
+      key={`${workspaceId} ${yearId}`}
+      classes={classes}
+      yearId={yearId}
+      workspaceId={workspaceId}
+      context={context}
+      pending={loading || isWorkspaceLoading}
+    />
+  );
+}

@@ -1,0 +1,33 @@
+import { useRouter } from 'expo-router';
+import { meetingTimeState } from '@/domain/schedule/dayMeetings';
+import { ClassDayCard } from '@/features/classes/day/ClassDayCard';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+
+const STATUS = {
+  later: { label: 'Later today', tone: 'ahead' },
+  now: { label: 'Now', tone: 'live' },
+  ended: { label: 'Ended', tone: 'idle' },
+} as const;
+
+type ScheduleClassCardProps = {
+  cls: TeacherClassCard;
+  /** The day that the schedule shows; none for a class without meeting days. */
+  day?: Date;
+  now: Date;
+  /** Another class meets at the same time. */
+  hasConflict: boolean;
+};
+
+/** A class on the chosen day. */
+export function ScheduleClassCard({ cls, day, now, hasConflict }: ScheduleClassCardProps) {
+  const router = useRouter();
+  const state = day && meetingTimeState(cls, day, now);
+  return (
+    <ClassDayCard
+      cls={cls}
+      status={state ? STATUS[state] : undefined}
+      secondaryStatus={hasConflict ? { label: 'Time conflict', tone: 'due' } : undefined}
+      onPress={() => router.push(`/classes/${cls.id}`)}
+    />
+  );
+}
