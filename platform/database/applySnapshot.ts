@@ -65,9 +65,10 @@ export async function applySnapshot(
     noteProgress(''),
     ...tables.flatMap((table) => [
       removeDeleted(table),
+      // Before the new ones come: there are fewer rows to look through.
+      removeMissing(table),
       takeOver(table),
       refreshUnsent(table),
-      removeMissing(table),
       noteProgress(table.name),
     ]),
     `DELETE FROM _deletions WHERE (table_name, id) IN (SELECT table_name, id FROM ${incoming('deleted')})`,

@@ -1,11 +1,13 @@
 import type { Access } from './createDatabase';
 import { UnreadableDocumentError } from './errors';
-import { incoming, SLICE_ROWS } from './incoming';
+import { incoming, ROWS_TAKEN_OUT, SLICE_ROWS } from './incoming';
 import type { Column, TableDefinition } from './tableDefinition';
 import type { Download, UnpackedTable, UnpackPlan } from './types';
 
 const DOCUMENT = incoming('document');
 const PIECES = incoming('pieces');
+/** The rows of one table, taken out of the document. */
+const OBJECTS = incoming('objects');
 
 /** The SQL of a member as it came, told apart where SQLite would take true for 1. */
 function valueAsItCame({ name, type }: Column): string {
@@ -18,10 +20,9 @@ function valueAsItCame({ name, type }: Column): string {
   return `CASE ${kind} WHEN 'true' THEN 1 WHEN 'false' THEN 0 WHEN 'null' THEN NULL ELSE ${kind} END`;
 }
 
-/** The next rows of a table in the document, created and updated ones alike, as `value`. */
-const nextRows = (path: string, table: string, start: number) =>
-  `(SELECT value FROM ${DOCUMENT}, (SELECT 'created' AS list UNION ALL SELECT 'updated'),
-      json_each(body, '${path}.${table}.' || list) LIMIT ${SLICE_ROWS} OFFSET ${start})`;
+/** The next slice of the rows that were taken out, as `value`. */
+const nextRows = (start: number) =>
+  `(SELECT value FROM ${OBJECTS} WHERE rowid > ${start} AND rowid <= ${start + SLICE_ROWS})`;
 
 const SQL_KINDS = { string: ['text'], number: ['integer', 'real'], boolean: ['integer'] };
 
@@ -38,6 +39,11 @@ const plainTexts = ({ columns }: TableDefinition, { read = {}, convert = {} }: U
     .map(({ name }) => name);
 
 const looksLikeJson = (column: string) => `substr(${column}, 1, 1) IN ('{', '[')`;
+
+const LISTS = ['created', 'updated', 'deleted'] as const;
+type ListLengths = Record<(typeof LISTS)[number], number>;
+
+const NO_FAULTS = { misfits: 0, repeated: 0 };
 
 type Inspected = { misfits: number; suspects: number; repeated: number };
 
@@ -85,7 +91,7 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
       (column) => `${read[column.name]?.('object') ?? valueAsItCame(column)} AS ${column.name}`,
     );
     const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
-    return `WITH objects AS MATERIALIZED (SELECT jsonb(value) AS object FROM ${nextRows(plan.path, name, start)}),
+    return `WITH objects AS MATERIALIZED (SELECT jsonb(value) AS object FROM ${nextRows(start)}),
         came AS MATERIALIZED (SELECT object ->> '$.id' AS id, ${values.join(', ')} FROM objects)
       INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')} FROM came`;
   }
@@ -107,14 +113,30 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
       .map((column) => `json_type(value, '$.${column}') IN ('object', 'array')`)
       .join(' OR ');
     const [found] = await sql<{ count: number }>(
-      `SELECT count(*) AS count FROM ${nextRows(plan.path, table.name, start)} WHERE ${isDisguised}`,
+      `SELECT count(*) AS count FROM ${nextRows(start)} WHERE ${isDisguised}`,
     );
     return found?.count ?? 0;
   }
 
+  /** Takes a table's rows out of the document, so that the slices needn't look into it. */
+  async function takeOut(table: string, { path }: UnpackPlan, lengths: ListLengths) {
+    await run('CREATE TEMP TABLE incoming_objects (value TEXT)');
+    for (const list of ['created', 'updated'] as const) {
+      for (let start = 0; start < lengths[list]; start += ROWS_TAKEN_OUT) {
+        await run(
+          `INSERT INTO ${OBJECTS} SELECT value FROM ${DOCUMENT}, json_each(body, '${path}.${table}.${list}')
+           LIMIT ${ROWS_TAKEN_OUT} OFFSET ${start}`,
+        );
+      }
+    }
+  }
+
   /** Unpacks a table slice by slice: between two of them the teacher's saves have their turn. */
-  async function unpackTable(table: TableDefinition, plan: UnpackPlan, rows: number) {
-    const total = { misfits: 0, repeated: 0 };
+  async function unpackTable(table: TableDefinition, plan: UnpackPlan, lengths: ListLengths) {
+    const total = { ...NO_FAULTS };
+    const rows = lengths.created + lengths.updated;
+    if (rows === 0) return total;
+    await takeOut(table.name, plan, lengths);
     for (let start = 0; start < rows; start += SLICE_ROWS) {
       await run(unpackSql(table, plan, start));
       const [found] = await sql<Inspected>(inspectSql(table, plan, start));
@@ -123,42 +145,46 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
       total.misfits += misfits + disguised;
       total.repeated += repeated;
     }
+    await run(`DROP TABLE ${OBJECTS}`);
     return total;
   }
 
   /**
-   * How many rows came for each table; null for one that lacks a list. They are counted in one row of
-   * one statement, since SQLite copies the whole document for each row that looks into it.
+   * How long the lists of each table are; none for a table that lacks one. They are counted in one row
+   * of one statement, since SQLite copies the whole document for each row that looks into it.
    */
-  async function countRows(path: string) {
-    const counts = tables.map(({ name }) => {
-      const list = (key: string) => `body, '${path}.${name}.${key}'`;
-      const isWhole = ['created', 'updated', 'deleted'].map(
-        (key) => `json_type(${list(key)}) IS 'array'`,
-      );
-      const length = `json_array_length(${list('created')}) + json_array_length(${list('updated')})`;
-      return `iif(${isWhole.join(' AND ')}, ${length}, NULL) AS ${name}`;
-    });
-    const [found] = await sql<{ [table: string]: number | null }>(
-      `SELECT ${counts.join(', ')} FROM ${DOCUMENT}`,
+  async function countLists(path: string): Promise<(ListLengths | null)[]> {
+    const lengths = tables.flatMap(({ name }) =>
+      LISTS.map((list) => {
+        const place = `body, '${path}.${name}.${list}'`;
+        return `iif(json_type(${place}) IS 'array', json_array_length(${place}), NULL) AS ${name}_${list}`;
+      }),
     );
-    return found ?? {};
+    const [found = {}] = await sql<{ [list: string]: number | null }>(
+      `SELECT ${lengths.join(', ')} FROM ${DOCUMENT}`,
+    );
+    return tables.map(({ name }) => {
+      const [created, updated, deleted] = LISTS.map((list) => found[`${name}_${list}`] ?? null);
+      const isWhole = created != null && updated != null && deleted != null;
+      return isWhole ? { created, updated, deleted } : null;
+    });
   }
 
   async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
-    const names = tables.map(({ name }) => `'${name}'`).join(', ');
-    await run(
-      `INSERT INTO ${incoming('deleted')} SELECT sent.key, gone.value
-       FROM ${DOCUMENT}, json_each(body, '${plan.path}') AS sent,
-         json_each(body, sent.fullkey || '.deleted') AS gone WHERE sent.key IN (${names})`,
-    );
-    const counts = await countRows(plan.path);
+    const lengths = await countLists(plan.path);
     const unpacked: UnpackedTable[] = [];
-    for (const table of tables) {
-      const count = counts[table.name] ?? null;
-      const rows = count ?? 0;
-      const faults = await unpackTable(table, plan, rows);
-      unpacked.push({ table: table.name, isMissing: count === null, rows, ...faults });
+    for (const [index, { name }] of tables.entries()) {
+      if (!lengths[index]?.deleted) continue;
+      await run(
+        `INSERT INTO ${incoming('deleted')} SELECT '${name}', value
+         FROM ${DOCUMENT}, json_each(body, '${plan.path}.${name}.deleted')`,
+      );
+    }
+    for (const [index, table] of tables.entries()) {
+      const came = lengths[index] ?? null;
+      const faults = came ? await unpackTable(table, plan, came) : NO_FAULTS;
+      const rows = came ? came.created + came.updated : 0;
+      unpacked.push({ table: table.name, isMissing: came === null, rows, ...faults });
     }
     await run(`DROP TABLE ${DOCUMENT}`);
     return unpacked;

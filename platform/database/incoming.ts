@@ -9,6 +9,12 @@ import type { IncomingChanges } from './types';
 /** As many rows as one turn on the connection takes: a save waits for the end of the running one. */
 export const SLICE_ROWS = 5000;
 
+/**
+ * As many rows as one turn takes out of a download's document. Each turn copies all of it, so there
+ * are few; with a whole year of marks in one, a save would wait longer than for any other turn.
+ */
+export const ROWS_TAKEN_OUT = 25_000;
+
 export const incoming = (table: string) => `temp.incoming_${table}`;
 
 /**
@@ -31,7 +37,7 @@ const watchers = ({ name }: TableDefinition) =>
 export const stopWatching = (tables: readonly TableDefinition[]): string[] =>
   tables.flatMap(watchers).map(({ watcher }) => `DROP TRIGGER IF EXISTS temp.${watcher}`);
 
-const TABLES_BESIDE_ROWS = ['document', 'pieces', 'deleted', 'differing', 'progress'];
+const TABLES_BESIDE_ROWS = ['document', 'pieces', 'objects', 'deleted', 'differing', 'progress'];
 
 const columnNames = ({ columns }: TableDefinition) => ['id', ...columns.map(({ name }) => name)];
 

@@ -1,4 +1,4 @@
-import { SLICE_ROWS } from '../incoming';
+import { ROWS_TAKEN_OUT, SLICE_ROWS } from '../incoming';
 import type { StoredRow } from '../record';
 import type { ChangeSet, IncomingChanges, IncomingRow, Pulled, PullRequest } from '../types';
 import { type Check, expectEqual, expectRejection, type Library, openLibrary } from './check';
@@ -403,14 +403,14 @@ export const exchangeChecks: Check[] = [
           },
           push: nothing,
         });
-      const books = Array.from({ length: 2 * SLICE_ROWS + 2 }, (_, number) =>
+      const books = Array.from({ length: SLICE_ROWS + ROWS_TAKEN_OUT + 2 }, (_, number) =>
         fromServer(`book ${number}`, 'old'),
       );
       await takeIn(books);
       const disguised = { ...fromServer('a list', ''), title: ['a'] } as unknown as IncomingRow;
       await expectRejection(takeIn([...books, ...books.slice(0, 1), disguised], 1, 1), /unfit/);
 
-      const ends = [0, SLICE_ROWS, 2 * SLICE_ROWS];
+      const ends = [0, SLICE_ROWS, SLICE_ROWS + ROWS_TAKEN_OUT];
       for (const end of ends) Object.assign(books[end] ?? {}, { title: 'new' });
       const left = books.filter((_, index) => !ends.includes(index - 1));
       await takeIn([...left, fromServer('added', 'new')]);
