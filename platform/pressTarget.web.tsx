@@ -1,5 +1,12 @@
 import type { KeyboardEvent } from 'react';
-import { Pressable, type PressableProps, StyleSheet, View, type ViewStyle } from 'react-native';
+import {
+  type AccessibilityActionEvent,
+  Pressable,
+  type PressableProps,
+  StyleSheet,
+  View,
+  type ViewStyle,
+} from 'react-native';
 import { moveAmongChoices } from './choiceKeys';
 import type * as Types from './pressTarget.types';
 
@@ -21,6 +28,10 @@ const KEYS: Record<string, string[]> = {
   tab: [' '],
   option: [' '],
 };
+
+/** The keys that open the menu of what has the focus. */
+const isMenuKey = ({ key, shiftKey }: KeyboardEvent) =>
+  key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
 export const PressTarget: Types.PressTarget = ({
   rippleColour,
@@ -62,6 +73,13 @@ export const PressTarget: Types.PressTarget = ({
       onKeyDown={(event) => {
         if (disabled || event.target !== event.currentTarget) return;
         if (role === 'radio') moveAmongChoices(event);
+        // What a phone's screen reader offers as an action, a keyboard has no other way to.
+        const [action] = props.accessibilityActions ?? [];
+        if (action && isMenuKey(event)) {
+          event.preventDefault();
+          const nativeEvent = { actionName: action.name };
+          props.onAccessibilityAction?.({ nativeEvent } as AccessibilityActionEvent);
+        }
         if (!role || !KEYS[role]?.includes(event.key)) return;
         event.preventDefault();
         event.currentTarget.click();

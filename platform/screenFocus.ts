@@ -1,5 +1,5 @@
 import { NavigationContext } from 'expo-router/react-navigation';
-import { useContext } from 'react';
+import { useContext, useSyncExternalStore } from 'react';
 
 export type ScreenFocus = {
   isFocused: () => boolean;
@@ -21,4 +21,10 @@ export function useScreenFocus(): ScreenFocus {
       };
     },
   };
+}
+
+/** The same, for a component that draws or asks for something else when it changes. */
+export function useIsScreenFocused(): boolean {
+  const focus = useScreenFocus();
+  return useSyncExternalStore(focus.subscribe, focus.isFocused);
 }

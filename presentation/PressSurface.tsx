@@ -39,6 +39,8 @@ export type PressSurfaceProps = Omit<
   containerStyle?: StyleProp<ViewStyle>;
   /** Receives the container, for callers that measure it. */
   surfaceRef?: Ref<View>;
+  /** Receives what is pressed, for callers that lead a keyboard or a screen reader to it. */
+  targetRef?: Ref<View>;
   /** Lets the surface grow with its container. */
   fill?: boolean;
 };
@@ -57,6 +59,7 @@ export function PressSurface({
   faceStyle,
   containerStyle,
   surfaceRef,
+  targetRef,
   fill = false,
   disabled = false,
   hitSlop,
@@ -78,6 +81,7 @@ export function PressSurface({
       <View style={[corners, styles.clip, grow]} hitSlop={hitSlop} onLayout={onLayout}>
         <PressTarget
           {...target}
+          ref={targetRef}
           disabled={disabled}
           hitSlop={hitSlop}
           rippleColour={feedback && !disabled ? feedbackColor(tone, scheme) : undefined}

@@ -40,6 +40,39 @@ export const icons: Record<string, Drawing> = {
       flat(oval(58, 58, 43), INK),
     ),
   ),
+  'send-report-solid': place(
+    { x: 116, y: 120 },
+    without(
+      [
+        { line: 'M-44 -46H34', width: 13 },
+        { line: 'M-44 -10H34', width: 13 },
+        { line: 'M-44 26H-14', width: 13 },
+        oval(56, 58, 56),
+      ],
+      flat(box(-80, -98, 154, 196, 30), INK),
+    ),
+    without([{ line: 'M56 82V38M38 54L56 36L74 54', width: 13 }], flat(oval(56, 58, 45), INK)),
+  ),
+  'send-alert-solid': place(
+    { x: 120, y: 114 },
+    without(
+      [{ line: 'M0 -46V8', width: 17 }, oval(0, 36, 10)],
+      flat(
+        [
+          box(-100, -86, 200, 164, 40),
+          polygon(
+            [
+              [-58, 60],
+              [10, 60],
+              [-50, 112],
+            ],
+            8,
+          ),
+        ],
+        INK,
+      ),
+    ),
+  ),
   'theme/light': place(
     { x: 120, y: 120 },
     flat(oval(0, 0, 56), INK),

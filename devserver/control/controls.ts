@@ -1,5 +1,4 @@
 import { z } from 'zod';
-import { ACCOUNT_NOTICE_KINDS } from '@/domain/messages/accountNotices';
 import { createAccount, findUser } from '../auth/accounts';
 import { makeGoogleToken } from '../auth/googleAccounts';
 import { lastMails } from '../auth/mail';
@@ -151,7 +150,7 @@ export const CONTROLS = {
   addNotice: control(
     z.object({
       ...account,
-      kind: z.enum(ACCOUNT_NOTICE_KINDS),
+      kind: z.string(),
       details: z.record(z.string(), z.unknown()).default({}),
       title: z.string().optional(),
       body: z.string().optional(),

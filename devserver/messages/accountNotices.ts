@@ -18,12 +18,15 @@ const WORDINGS: Record<Exclude<AccountNoticeKind, 'announcement'>, Wording> = {
 export function addNotice(
   { store, clock, newId }: Records,
   userId: string,
-  kind: AccountNoticeKind,
+  /** Any text: a newer server may have kinds that the app doesn't know. */
+  kind: string,
   details: Record<string, unknown>,
   wording: Partial<Wording> = {},
 ): WireRow<'account_notices'> {
   const now = clock.iso();
-  const words = kind === 'announcement' ? { title: 'ELOM', body: '' } : WORDINGS[kind];
+  const words = Object.hasOwn(WORDINGS, kind)
+    ? WORDINGS[kind as keyof typeof WORDINGS]
+    : { title: 'ELOM', body: '' };
   const notice = {
     id: newId(),
     profile_id: userId,

@@ -32,3 +32,21 @@ export function addAccountNews(records: Records, userId: string, school: WireRow
   });
   clock.set(midnight);
 }
+
+/** As much as an account hears in a year: sign-ins, new passwords and what the school announces. */
+export function addYearOfNews({ clock, ...records }: Records, userId: string): void {
+  const midnight = clock.now();
+  for (let weeksAgo = 50; weeksAgo > 0; weeksAgo -= 1) {
+    clock.set(midnight - weeksAgo * 7 * 24 * HOUR_MS + 9 * HOUR_MS);
+    const all = { clock, ...records };
+    if (weeksAgo % 10 === 0) addNotice(all, userId, 'password_changed', {});
+    else if (weeksAgo % 3 === 0) addNotice(all, userId, 'sign_in', { user_agent: LAPTOP });
+    else {
+      const wording = { title: `Faculty meeting, week ${51 - weeksAgo}`, body: WEEKLY };
+      addNotice(all, userId, 'announcement', { author_name: 'Rosalinda Magbanua' }, wording);
+    }
+  }
+  clock.set(midnight);
+}
+
+const WEEKLY = 'We meet on Friday at three in the library. Please bring your class records.';

@@ -3,9 +3,11 @@ import { SCHOOL_WEEK } from '@/domain/schedule/schoolDates';
 import type { Records } from '../backend';
 import { addDays, manilaDateKey, manilaMoment } from '../manilaDates';
 import { checkRisks } from '../risk/riskCheck';
+import { addYearOfNews } from './accountNews';
 import { addClasses } from './classes';
 import { type ClassPlan, QUARTERS } from './classPlans';
 import { addDemoTeacher } from './demoTeacher';
+import { addYearOfMessages } from './messages';
 import type { Random } from './random';
 import { midYear } from './schoolCalendar';
 import { FILIPINO, MATHEMATICS, SCIENCE } from './subjects';
@@ -63,8 +65,10 @@ export function seedBig(records: Records, random: Random): void {
       hasExams: true,
     }),
   );
-  addClasses(records, random, school, plans);
+  const classes = addClasses(records, random, school, plans);
   checkRisks(records);
+  addYearOfMessages(records, random, teacher.id, classes);
+  addYearOfNews(records, teacher.id);
 }
 
 /** Lessons of 45 minutes, one after another from seven o'clock. */

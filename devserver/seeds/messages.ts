@@ -52,6 +52,35 @@ export function addMessages(
   });
 }
 
+/** What a teacher has sent by the end of a year: a report of every period, and alerts between them. */
+export function addYearOfMessages(
+  records: Records,
+  random: Random,
+  userId: string,
+  classes: readonly WireRow<'classes'>[],
+): void {
+  const { store, clock } = records;
+  const midnight = clock.now();
+  const learners = classes.flatMap((cls) =>
+    store
+      .where('enrollments', (row) => row.class_id === cls.id)
+      .map((row) => ({ schoolId: cls.school_id, studentId: row.student_id })),
+  );
+  const order = { userId, channels: ['sms'], schedule: 'now' } as const;
+  for (let weeksAgo = 36; weeksAgo > 0; weeksAgo -= 1) {
+    clock.set(midnight - weeksAgo * 7 * DAY_MS + 16 * 60 * 60 * 1000);
+    const isEndOfPeriod = weeksAgo % 12 === 0;
+    queueMessages(records, isEndOfPeriod ? learners : learners.filter(() => random.chance(0.01)), {
+      ...order,
+      template: isEndOfPeriod ? 'quarterly_report' : 'at_risk_alert',
+    });
+  }
+  clock.set(midnight);
+  for (const row of store.rows('notification_queue')) {
+    store.put('notification_queue', delivered(random, row));
+  }
+}
+
 const ERRORS = ['Carrier rejected the message.', 'The number is not in service.'];
 
 function delivered(random: Random, row: Delivery): Delivery {

@@ -79,6 +79,8 @@ test('the big account is as large as a year of twelve classes', () => {
   const count = (table: TableName) => [...store.rows(table)].length;
   expect([count('classes'), count('students'), count('grade_items')]).toEqual([12, 540, 720]);
   expect(count('attendance')).toBe(12 * 45 * 200);
+  expect(count('account_notices')).toBe(50);
+  expect(Math.abs(count('notification_queue') - 1500)).toBeLessThan(150);
   expect(new Set([...store.rows('students')].map(({ lrn }) => lrn)).size).toBe(540);
 });
 

@@ -1,25 +1,17 @@
 import { Image, type ImageSource } from 'expo-image';
-import { useState } from 'react';
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
-import { useOpenKeyboardHeight } from '@/platform/keyboard';
-import { useWindowSize } from '@/platform/window';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { SeenFirst } from '@/presentation/SeenFirst';
-import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, shadow, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { SettledView } from '@/screenkit/page/SettledPage';
+import { RoundActions } from '@/screenkit/actions/RoundActions';
 
 const TAKE_ATTENDANCE: ImageSource = require('@/assets/icons/take-attendance-solid.png');
 const NEW_ASSESSMENT: ImageSource = require('@/assets/icons/new-assessment-solid.png');
-
-const MOST_OF_WINDOW = 0.6;
-const BUTTON_SIZE = 64;
 
 type ClassRecordActionsProps = {
   onAttendance: () => void;
@@ -30,40 +22,15 @@ type ClassRecordActionsProps = {
 /** The round button of a class page, with what can be recorded for the class. */
 export function ClassRecordActions(props: ClassRecordActionsProps) {
   const { onAttendance, onAssessment, hasStudents } = props;
-  const { text } = usePresentation();
-  const { height } = useWindowSize();
-  const { bottom } = useSafeAreaInsets();
-  const isTyping = useOpenKeyboardHeight() > 0;
-  const [isOpen, setOpen] = useState(false);
-  if (isTyping && isOpen) setOpen(false);
-
-  const choose = (action: () => void) => () => {
-    setOpen(false);
-    action();
-  };
   return (
-    <>
-      {!isTyping && (
-        <SettledView style={[styles.place, { bottom: bottom + space[4] }]}>
-          <PressSurface
-            role="button"
-            aria-label={text('Record for this class')}
-            accessibilityHint={text('Opens attendance and assessment actions')}
-            aria-expanded={isOpen}
-            radius={BUTTON_SIZE / 2}
-            onPress={() => setOpen(true)}
-            containerStyle={styles.raised}
-            faceStyle={styles.button}
-          >
-            <Icon name="add" size={32} color={color.textInverse} />
-          </PressSurface>
-        </SettledView>
-      )}
-      <Sheet visible={isOpen} title="Record for This Class" onDismiss={() => setOpen(false)}>
-        <ScrollView
-          style={{ maxHeight: height * MOST_OF_WINDOW }}
-          contentContainerStyle={styles.sheet}
-        >
+    <RoundActions
+      icon="add"
+      label="Record for this class"
+      hint="Opens attendance and assessment actions"
+      title="Record for This Class"
+    >
+      {({ isOpen, choose }) => (
+        <>
           <SeenFirst shown={isOpen} style={styles.tiles}>
             <ActionTile
               picture={TAKE_ATTENDANCE}
@@ -78,9 +45,9 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
             />
           </SeenFirst>
           {!hasStudents && <EnrolmentNotice />}
-        </ScrollView>
-      </Sheet>
-    </>
+        </>
+      )}
+    </RoundActions>
   );
 }
 
@@ -132,16 +99,6 @@ function EnrolmentNotice() {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', right: space[5] },
-  raised: { boxShadow: shadow.raised },
-  button: {
-    width: BUTTON_SIZE,
-    height: BUTTON_SIZE,
-    alignItems: 'center',
-    justifyContent: 'center',
-    backgroundColor: color.secondary,
-  },
-  sheet: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[5] },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   half: { flexGrow: 1, flexBasis: '45%' },
   wide: { flexBasis: '100%' },

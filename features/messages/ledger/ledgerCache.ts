@@ -6,6 +6,8 @@ import { type DeliveryRecord, readDeliveryLedger } from './deliveryRecords';
 export type LedgerState = {
   /** Newest first. */
   records: readonly DeliveryRecord[];
+  /** How many messages the last good read asked for. */
+  limit: number;
   /** When the last good read ended, in epoch milliseconds. */
   refreshedAt: number | null;
   /** The first read is under way. */
@@ -17,8 +19,6 @@ export type LedgerState = {
 /** What is known of the messages of one account in one workspace. */
 export type LedgerEntry = {
   state: LedgerState;
-  /** How many messages the last good read asked for. */
-  limit: number;
   /** The queue calls that had ended when the last good read began. */
   queueCalls: number;
   request: { limit: number; queueCalls: number; done: Promise<void> } | null;
@@ -27,6 +27,7 @@ export type LedgerEntry = {
 
 export const NOTHING_LOADED: LedgerState = {
   records: [],
+  limit: 0,
   refreshedAt: null,
   loading: true,
   refreshing: false,
@@ -43,7 +44,7 @@ onQueryCacheClear(() => entries.clear());
 export function ledgerEntry(key: string): LedgerEntry {
   let entry = entries.get(key);
   if (!entry) {
-    entry = { state: NOTHING_LOADED, limit: 0, queueCalls: 0, request: null, listeners: new Set() };
+    entry = { state: NOTHING_LOADED, queueCalls: 0, request: null, listeners: new Set() };
     entries.set(key, entry);
   }
   return entry;
@@ -59,11 +60,11 @@ export const hasOpenDelivery = ({ state }: LedgerEntry): boolean =>
   state.records.some(({ status }) => status === 'pending' || status === 'sending');
 
 export function isLedgerFresh(entry: LedgerEntry, limit: number): boolean {
-  const { refreshedAt } = entry.state;
+  const { refreshedAt, limit: readLimit } = entry.state;
   return (
     refreshedAt !== null &&
     Date.now() - refreshedAt < FRESH_MS &&
-    entry.limit >= limit &&
+    readLimit >= limit &&
     entry.queueCalls === queueCallsEnded &&
     !hasOpenDelivery(entry)
   );
@@ -78,7 +79,7 @@ function publishLedger(entry: LedgerEntry, changes: Partial<LedgerState>) {
 export async function fetchLedger(key: string, schoolId: string, wanted: number): Promise<void> {
   const entry = ledgerEntry(key);
   const isCurrent = () => entries.get(key) === entry;
-  const limit = Math.max(wanted, entry.limit);
+  const limit = Math.max(wanted, entry.state.limit);
   if (entry.request) {
     const { done, ...running } = entry.request;
     await done;
@@ -107,9 +108,10 @@ async function readInto(
     const read = await readDeliveryLedger(schoolId, request.limit, abort.signal);
     entry.request = null;
     if (!isCurrent()) return;
-    Object.assign(entry, request);
+    entry.queueCalls = request.queueCalls;
     publishLedger(entry, {
       ...settled,
+      limit: request.limit,
       records: same(records, read) ? records : read,
       refreshedAt: Date.now(),
     });

@@ -87,5 +87,7 @@ export async function queueAtRiskAlerts(request: AlertRequest): Promise<QueueSum
 /** Has the server try a failed message again. The server decides whether it may. */
 export async function retryDelivery(queueId: string): Promise<void> {
   const { error } = await callQueue('notify-dispatch', { action: 'retry', queueId });
-  if (error) throw new Error('The delivery could not be retried.');
+  if (!error) return;
+  const refusal = 'The delivery could not be retried.';
+  throw isRefusal(error) ? new Error(refusal) : new UnclearOutcome(refusal);
 }

@@ -62,9 +62,11 @@ export function useDeliveryLedger(limit = 100) {
     userId,
     isOffline: connection === 'offline',
   });
-  const { records } = shown;
+  const { records, limit: readLimit, ...rest } = shown;
   return {
-    ...shown,
+    ...rest,
+    /** The server may have more messages, older than these. */
+    hasOlder: records.length > limit || (readLimit > 0 && records.length >= readLimit),
     records: records.length > limit ? records.slice(0, limit) : records,
     connection,
     /** Reads again, and ends with the read. */

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Messages" />;
+export { CommunicationWorkspace as default } from '@/features/messages/CommunicationWorkspace';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Notice" />;
+export { NoticeScreen as default } from '@/features/messages/NoticeScreen';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Notifications" />;
+export { Notifications as default } from '@/features/messages/Notifications';

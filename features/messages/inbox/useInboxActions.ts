@@ -1,0 +1,26 @@
+import { useToast } from '@/shell/toasts/toastStore';
+import { useNotificationStore } from '../notificationStore';
+
+/** What a teacher does with the entries of the inbox. `scope` keeps the toasts of screens apart. */
+export function useInboxActions(scope: string) {
+  const toast = useToast();
+  const { markAllRead, markUnread, hide, unhide } = useNotificationStore.getState();
+  return {
+    markRead: (id: string) => markAllRead([id]),
+    markUnread: (id: string) => markUnread([id]),
+    markAllRead(ids: readonly string[]) {
+      if (ids.length === 0) return;
+      markAllRead(ids);
+      toast('All notifications marked read.', { icon: 'mail-read', key: `${scope}-read-state` });
+    },
+    /** Deletes an entry from this phone; the toast offers to bring it back. */
+    remove(id: string) {
+      hide([id]);
+      toast('Notification deleted.', {
+        icon: 'delete',
+        key: `${scope}-remove:${id}`,
+        action: { label: 'Undo', onPress: () => unhide([id]) },
+      });
+    },
+  };
+}

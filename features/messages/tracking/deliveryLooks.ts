@@ -1,0 +1,63 @@
+import type { IconName } from '@/presentation/Icon';
+import { color } from '@/presentation/tokens/colours';
+import type { DeliveryRecord } from '../ledger/deliveryRecords';
+
+/** Label in English, colours of the light scheme. */
+export type DeliveryLook = { label: string; bg: string; text: string; icon: IconName };
+
+const QUEUED: DeliveryLook = {
+  label: 'Queued',
+  bg: color.infoBg,
+  text: color.infoText,
+  icon: 'clock',
+};
+
+const STATUS_LOOKS: Partial<Record<string, DeliveryLook>> = {
+  sent: { label: 'Sent', bg: color.successBg, text: color.successText, icon: 'check' },
+  failed: { label: 'Failed', bg: color.dangerBg, text: color.dangerText, icon: 'at-risk' },
+  sending: {
+    label: 'Sending',
+    bg: color.surfacePrimaryTint,
+    text: color.textBrand,
+    icon: 'send',
+  },
+  cancelled: {
+    label: 'Cancelled',
+    bg: color.surfaceSunken,
+    text: color.textSecondary,
+    icon: 'close',
+  },
+};
+
+/** A newer server may know more statuses: those have not gone out yet. */
+export const deliveryTone = (status: string): DeliveryLook => STATUS_LOOKS[status] ?? QUEUED;
+
+const EMAIL: DeliveryLook = {
+  label: 'Email',
+  bg: color.successBg,
+  text: color.successText,
+  icon: 'email',
+};
+const SMS: DeliveryLook = { label: 'SMS', bg: color.infoBg, text: color.infoText, icon: 'sms' };
+
+export const channelTone = (channel: string): DeliveryLook => (channel === 'email' ? EMAIL : SMS);
+
+const TITLES: Partial<Record<string, string>> = {
+  quarterly_report: 'Academic Report',
+  at_risk_alert: 'At-Risk Alert',
+};
+
+/** What a message is, in English. */
+export const deliveryTitle = (template: string): string =>
+  TITLES[template] ??
+  template
+    .split('_')
+    .map((word) => word.charAt(0).toUpperCase() + word.slice(1))
+    .join(' ');
+
+/** Whether a retry may be asked for. After an unknown outcome the parent might get it twice. */
+export const canRetry = (delivery: DeliveryRecord): boolean =>
+  delivery.status === 'failed' &&
+  delivery.attempts < delivery.maxAttempts &&
+  !delivery.providerMessageId &&
+  !delivery.lastError?.startsWith('Delivery outcome unknown');
