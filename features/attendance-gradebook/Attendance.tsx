@@ -9,6 +9,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { useWorkspaceOfClass } from '@/records/workspaces/useWorkspaceOfClass';
 import { Card } from '@/screenkit/cards/Card';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -33,6 +34,7 @@ export function Attendance() {
   const now = useNow();
   const today = dateKey(now);
   const [date, setDate] = useState(() => requestedDate(parameters.date, today));
+  const isInWorkspace = useWorkspaceOfClass(classId);
   const schoolClass = useClassDetail(classId || null);
   const saved = useAttendanceRegister(classId || null, date);
   const mode = useAttendanceDraft((draft) => draft.mode);
@@ -56,7 +58,8 @@ export function Attendance() {
     ? `${schoolClass.subjectName} · ${schoolClass.sectionLabel}`
     : '\u00a0';
 
-  if (schoolClass.loading || (schoolClass.found && saved.loading)) {
+  const isLoading = schoolClass.found ? saved.loading : !isInWorkspace;
+  if (schoolClass.loading || isLoading) {
     return (
       <Screen
         header={

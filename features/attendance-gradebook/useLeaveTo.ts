@@ -23,16 +23,26 @@ export const scoresPage = (classId: string, itemId: string): Place => ({
   address: `/classes/${classId}/items/${itemId}`,
 });
 
-/** How many screens lie above a page, or null when it is not beneath. */
+/**
+ * How many screens to close to get back to a page, or null when it is not beneath. Where another
+ * class's screen lies between, which may hold unsaved marks, only the one in front closes.
+ */
 export function screensAbove(screens: readonly StackedScreen[], place: Place): number | null {
-  const isPlace = ({ name, params }: StackedScreen) =>
-    name === place.screen &&
-    Object.entries(place.params).every(
-      ([key, value]) => (params as Record<string, unknown> | undefined)?.[key] === value,
-    );
-  const index = screens.findLastIndex(isPlace);
-  return index === -1 ? null : screens.length - 1 - index;
+  const index = screens.findLastIndex(
+    (screen) =>
+      screen.name === place.screen &&
+      Object.entries(place.params).every(([key, value]) => parameter(screen, key) === value),
+  );
+  if (index === -1) return null;
+  const isInTheWay = screens.slice(index + 1, -1).some((screen) => {
+    const classId = parameter(screen, 'classId');
+    return classId !== undefined && classId !== place.params.classId;
+  });
+  return isInTheWay ? 1 : screens.length - 1 - index;
 }
+
+const parameter = ({ params }: StackedScreen, key: string) =>
+  (params as Record<string, unknown> | undefined)?.[key];
 
 /** Leaves for a page: back to it when it lies beneath, so that there are never two. */
 export function useLeaveTo() {

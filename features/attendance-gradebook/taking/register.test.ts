@@ -37,11 +37,17 @@ test.each<[RosterFilter, string[]]>([
   expect(filterRows(ROWS, filter).map(({ name }) => name)).toEqual(names);
 });
 
-test('a class’s own page is found beneath, whatever lies between', () => {
+test('a register goes back to its class’s page, but over no screen of another class', () => {
   const page = (classId: string) => ({ name: 'classes/[classId]/index', params: { classId } });
+  const register = (classId: string) => ({
+    name: 'classes/[classId]/attendance',
+    params: { classId },
+  });
   const overview = { name: 'classes/[classId]/attendance-overview', params: { classId: 'math' } };
-  const register = { name: 'classes/[classId]/attendance', params: { classId: 'math' } };
-  expect(screensAbove([page('math'), overview, register], classPage('math'))).toBe(2);
-  expect(screensAbove([page('math'), page('arts'), register], classPage('math'))).toBe(2);
-  expect(screensAbove([page('arts'), register], classPage('math'))).toBeNull();
+  const inbox = { name: 'notifications/index' };
+  const toMath = (...screens: { name: string; params?: object }[]) =>
+    screensAbove([...screens, register('math')], classPage('math'));
+  expect(toMath(page('math'), overview, inbox)).toBe(3);
+  expect(toMath(page('math'), register('arts'))).toBe(1);
+  expect(toMath(page('arts'))).toBeNull();
 });
