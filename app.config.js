@@ -9,6 +9,17 @@ const withOwnManifest = (config) =>
     manifest['uses-permission'] = manifest['uses-permission'].filter(
       ({ $: permission }) => !permission['android:name'].endsWith('_EXTERNAL_STORAGE'),
     );
+    // A reminder of a class is of no use once the class has begun. What lets it come in time has
+    // another name since Android 13, where it is granted with the installation.
+    manifest['uses-permission'].push(
+      {
+        $: {
+          'android:name': 'android.permission.SCHEDULE_EXACT_ALARM',
+          'android:maxSdkVersion': '32',
+        },
+      },
+      { $: { 'android:name': 'android.permission.USE_EXACT_ALARM' } },
+    );
     // Without this the phone denies that it has a mail app.
     manifest.queries[0].intent.push({
       action: [{ $: { 'android:name': 'android.intent.action.VIEW' } }],

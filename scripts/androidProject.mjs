@@ -15,6 +15,8 @@ const PERMISSIONS = [
   'android.permission.POST_NOTIFICATIONS',
   'android.permission.READ_EXTERNAL_STORAGE up to 32',
   'android.permission.RECEIVE_BOOT_COMPLETED',
+  'android.permission.SCHEDULE_EXACT_ALARM up to 32',
+  'android.permission.USE_EXACT_ALARM',
   'android.permission.VIBRATE',
   'android.permission.WRITE_EXTERNAL_STORAGE up to 32',
 ];

@@ -3,6 +3,7 @@ import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
+import { useClassReminders } from '@/features/home/useClassReminders';
 import { useNoticeAlerts } from '@/features/messages/alerts/useNoticeAlerts';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -32,6 +33,7 @@ export function SignedInArea({ children }: { children: ReactNode }) {
   const isReady = isOnboarded && preparedFor === userId;
   useAccountWork(session, isReady);
   useNoticeAlerts(isReady);
+  useClassReminders(userId, isReady);
   useOnboarding(userId !== null && !isOnboarded, metadata?.elom_onboarding_started === true);
 
   const gate = gateFor({
