@@ -2,6 +2,7 @@ import { createClient, type SupabaseClient } from '@supabase/supabase-js';
 import { appLifecycle } from '@/platform/appLifecycle';
 import { buildSettings } from '@/platform/buildSettings';
 import { installSignInCrypto } from '@/platform/signInCrypto';
+import { limitAuthCalls } from './authCalls';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
 import { noticeUnansweredRenewals } from './unansweredRenewal';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
@@ -31,7 +32,7 @@ function connect(): SupabaseClient {
       detectSessionInUrl: false,
       flowType: 'pkce',
     },
-    global: { fetch: noticeUnansweredRenewals(fetchWithUnreadSnapshot) },
+    global: { fetch: noticeUnansweredRenewals(limitAuthCalls(fetchWithUnreadSnapshot)) },
   });
 }
 

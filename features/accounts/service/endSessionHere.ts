@@ -1,4 +1,5 @@
 import { releaseLocalUserData } from '@/backend/accounts/accounts';
+import { dropAuthCalls } from '@/backend/authCalls';
 import { backendClient, sessionStorageKey } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { secureStoreAdapter } from '@/backend/storage/secureStoreAdapter';
@@ -6,10 +7,12 @@ import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 
 /**
  * Signs out where no session may stay behind. The client keeps it when the server can't be reached
- * or fails; then it is taken off the phone here, and the server's half of it expires.
+ * or fails; then it is taken off the phone here, and the server's half of it expires. The teacher's
+ * other phones stay signed in, unless the scope says "global".
  */
-export async function endSessionHere(): Promise<void> {
-  const signOut = backendClient().auth.signOut();
+export async function endSessionHere(scope: 'local' | 'global' = 'local'): Promise<void> {
+  dropAuthCalls();
+  const signOut = backendClient().auth.signOut({ scope });
   const hasEnded = await withTimeout(signOut, TIMEOUT.request, 'Signing out timed out.').then(
     ({ error }) => error === null,
     () => false,
