@@ -45,22 +45,35 @@ async function readPendingJoin() {
   }
 }
 
-/** Whether the request has its final answer. */
-async function isSettled(code: string, userId: string): Promise<boolean> {
+/**
+ * "waiting": the request stands with the school, sent now or before. "kept": it is tried again when the
+ * account is next opened. "none": nothing was kept for this teacher.
+ */
+export type PendingJoinOutcome =
+  | { status: 'waiting'; schoolName: string }
+  | { status: 'kept' }
+  | { status: 'no-school' }
+  | { status: 'none' };
+
+async function settle(code: string, userId: string): Promise<PendingJoinOutcome> {
   const school = await lookUpSchoolByCode(code);
-  if (school.status === 'error') return false;
-  if (school.status === 'not-found') return true;
+  if (school.status === 'error') return { status: 'kept' };
+  if (school.status === 'not-found') return { status: 'no-school' };
+  const { schoolId, schoolName } = school;
   // Without its name the school is listed by the one that its records bring.
-  await rememberSchoolName(school.schoolId, school.schoolName).catch(() => undefined);
-  const { status } = await requestToJoin(userId, school.schoolId);
-  return status !== 'error';
+  await rememberSchoolName(schoolId, schoolName).catch(() => undefined);
+  const { status } = await requestToJoin(userId, schoolId);
+  return status === 'error' ? { status: 'kept' } : { status: 'waiting', schoolName };
 }
 
 /** Sends the request for a kept code, which stays until the server has settled it. */
-export async function flushPendingJoin(): Promise<void> {
+export async function flushPendingJoin(): Promise<PendingJoinOutcome> {
   const { code, ownerId } = await readPendingJoin();
-  if (!code) return;
+  if (!code) return { status: 'none' };
   const { data } = await backendClient().auth.getUser();
-  if (!data.user || (ownerId && ownerId !== data.user.id)) return;
-  if (await isSettled(code, data.user.id)) await clearPendingJoin();
+  if (!data.user) return { status: 'kept' };
+  if (ownerId && ownerId !== data.user.id) return { status: 'none' };
+  const outcome = await settle(code, data.user.id);
+  if (outcome.status !== 'kept') await clearPendingJoin();
+  return outcome;
 }
