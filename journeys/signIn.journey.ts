@@ -50,7 +50,9 @@ test('an account that is not set up yet does not keep the app, though the server
   await page.waitForURL('/sign-up?resume=1');
 
   backend.control.answerNext({ call: 'POST /auth/v1/logout', status: 500 });
-  await button(page, 'Back To Welcome').tap();
+  await button(page, 'Leave Sign Up').tap();
+  await button(page, 'Leave Sign Up').last().tap();
+  await button(page, 'Leave').tap();
   await expect(button(page, 'Create Account')).toBeVisible();
   await page.reload();
   await expect(button(page, 'Create Account')).toBeVisible();

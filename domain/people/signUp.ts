@@ -27,7 +27,8 @@ const typedBirthDateSchema = z
 
 export const signUpSchema = z
   .object({
-    email: emailSchema,
+    /** Not asked for where the account exists already. */
+    email: emailSchema.optional(),
     password: passwordSchema.optional(),
     /** The account is made through Google and has no password. */
     usesOAuth: z.boolean(),

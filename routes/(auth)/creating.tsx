@@ -1,3 +1,1 @@
-import { SetUpNotHereYet } from '@/features/accounts/SetUpNotHereYet';
-
-export default () => <SetUpNotHereYet title="Creating Your Account" />;
+export { CreatingAccount as default } from '@/features/accounts/CreatingAccount';

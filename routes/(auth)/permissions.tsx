@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Permissions" />;
+export { Permissions as default } from '@/features/accounts/Permissions';

@@ -1,3 +1,1 @@
-import { SetUpNotHereYet } from '@/features/accounts/SetUpNotHereYet';
-
-export default () => <SetUpNotHereYet title="Sign Up" />;
+export { SignUp as default } from '@/features/accounts/SignUp';

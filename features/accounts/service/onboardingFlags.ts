@@ -1,4 +1,6 @@
+import { isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { backendClient } from '@/backend/client';
+import { friendlyAuthError } from './friendlyAuthError';
 
 /*
  * How far the account's set-up has come, in its metadata. The service merges each key into the rest.
@@ -12,5 +14,7 @@ export async function markOnboardingStarted(): Promise<void> {
 /** Gives the service's own words when it refuses. */
 export async function markOnboardingComplete(): Promise<{ error: string | null }> {
   const { error } = await backendClient().auth.updateUser({ data: { elom_onboarded: true } });
+  // Where the service gave no answer, the words are the phone's.
+  if (isAuthRetryableFetchError(error)) return { error: friendlyAuthError(error).message };
   return { error: error?.message ?? null };
 }

@@ -1,0 +1,39 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
+import { Field } from '@/presentation/fields/Field';
+import { homeType } from '@/presentation/textStyles';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { GoogleWayIn } from '../google/GoogleWayIn';
+import type { SignUpFlow } from './useSignUp';
+
+export function EmailStep({ flow }: { flow: SignUpFlow }) {
+  const { paint, text } = usePresentation();
+  const { form, busy, proof } = flow;
+  return (
+    <View>
+      <Field
+        {...form.field('email')}
+        label="Email Address"
+        placeholder="juana@school.edu.ph"
+        editable={!busy}
+        autoCapitalize="none"
+        autoCorrect={false}
+        keyboardType="email-address"
+        autoComplete="email"
+        returnKeyType="go"
+        onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
+      />
+      {proof.waitS > 0 && (
+        <Announced style={styles.wait}>
+          <Text style={paint(homeType.body)}>
+            {text('For security, you can ask for another code in')} {proof.waitS} {text('seconds.')}
+          </Text>
+        </Announced>
+      )}
+      <GoogleWayIn busy={busy} onPress={() => void flow.continueWithGoogle()} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ wait: { marginTop: space[3] } });

@@ -1,0 +1,68 @@
+import { StyleSheet, View } from 'react-native';
+import { HONORIFICS } from '@/domain/people/honorifics';
+import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { Field } from '@/presentation/fields/Field';
+import { DateField } from '@/presentation/pickers/DateField';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { PhotoPicker } from './PhotoPicker';
+import type { SignUpFlow } from './useSignUp';
+
+const TITLES = HONORIFICS.map((honorific) => ({ value: honorific, label: honorific }));
+
+export function ProfileStep({ flow }: { flow: SignUpFlow }) {
+  const { text } = usePresentation();
+  const { form, busy, photo } = flow;
+  return (
+    <View style={styles.fields}>
+      <PhotoPicker uri={photo?.uri} disabled={busy} onPick={() => void flow.pickPhoto()} />
+      <Field
+        {...form.field('firstName', 'lastName')}
+        label="First Name"
+        placeholder={text('e.g. Ana Marie')}
+        editable={!busy}
+        autoCapitalize="words"
+        autoComplete="given-name"
+      />
+      <Field
+        {...form.field('lastName', 'nickname')}
+        label="Last Name"
+        placeholder={text('e.g. Dizon')}
+        editable={!busy}
+        autoCapitalize="words"
+        autoComplete="family-name"
+      />
+      <Field
+        {...form.field('nickname')}
+        label="Nickname"
+        optional
+        placeholder={text('What should we call you?')}
+        editable={!busy}
+        autoCapitalize="words"
+      />
+      <Dropdown
+        label="Title"
+        title="How should ELOM address you?"
+        placeholder={text('Select your title')}
+        options={TITLES}
+        value={form.values.honorific}
+        onChange={(honorific) => form.setValue('honorific', honorific)}
+        hint="ELOM greets you with it, as in “Good morning, Mr. Dizon”."
+        error={form.errors.honorific}
+        disabled={busy}
+      />
+      <DateField
+        label="Birth Date"
+        optional
+        showAge
+        value={form.values.birthDate}
+        onChangeText={(date) => form.setValue('birthDate', date)}
+        onBlur={() => form.leave('birthDate')}
+        error={form.errors.birthDate}
+        disabled={busy}
+      />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ fields: { gap: space[5] } });

@@ -1,0 +1,88 @@
+import { useRef, useState } from 'react';
+import type { TextInput } from 'react-native';
+import { splitFullName } from '@/domain/people/names';
+import { signUpSchema, type WorkspaceMode } from '@/domain/people/signUp';
+import type { FieldErrors } from '@/presentation/fields/useFieldErrors';
+import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
+import type { SignUpVariant } from './signUpSteps';
+
+/** As typed; what was left out is empty. */
+const BLANK = {
+  email: '',
+  password: '',
+  confirmPassword: '',
+  firstName: '',
+  lastName: '',
+  nickname: '',
+  honorific: '',
+  birthDate: '',
+  joinCode: '',
+};
+
+export type SignUpField = keyof typeof BLANK;
+export type SignUpValues = typeof BLANK;
+
+export type SignUpStart = { variant: SignUpVariant; email?: string; fullName?: string };
+
+function check(values: SignUpValues, mode: WorkspaceMode, variant: SignUpVariant) {
+  const { data, error } = signUpSchema.safeParse({
+    ...values,
+    email: variant === 'plain' ? values.email : undefined,
+    password: values.password || undefined,
+    confirmPassword: values.confirmPassword || undefined,
+    honorific: values.honorific || undefined,
+    usesOAuth: variant === 'google',
+    mode,
+  });
+  const problems: FieldErrors<SignUpField> = {};
+  for (const { path, message } of error?.issues ?? []) problems[path[0] as SignUpField] ??= message;
+  return { data, problems };
+}
+
+/** What the teacher tells on the way to an account. All of it lives as long as the screen. */
+export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStart) {
+  const [values, setValues] = useState({ ...BLANK, email, ...splitFullName(fullName) });
+  const [mode, setMode] = useState<WorkspaceMode>('personal');
+  const { data, problems } = check(values, mode, variant);
+  const { errors, leave, check: touch } = useTouchedErrors(problems);
+  const inputs = useRef<Partial<Record<SignUpField, TextInput | null>>>({});
+  const focus = (name: SignUpField) => inputs.current[name]?.focus();
+
+  const setValue = (name: SignUpField, value: string) =>
+    setValues((last) => ({ ...last, [name]: value }));
+
+  return {
+    values,
+    setValue,
+    mode,
+    setMode,
+    errors,
+    leave,
+    problems,
+    /** The values as the rules leave them, once nothing is wrong with any. */
+    data,
+    /** Shows what is wrong with these fields, goes to the first, and tells whether there is none. */
+    async passes(names: readonly SignUpField[]): Promise<boolean> {
+      const wrong = await touch(names);
+      if (wrong) focus(wrong);
+      return wrong === undefined;
+    },
+    /** What a text field of the form takes. */
+    field: (name: SignUpField, next?: SignUpField) => ({
+      ref(input: TextInput | null) {
+        inputs.current[name] = input;
+      },
+      value: values[name],
+      onChangeText: (value: string) => setValue(name, value),
+      onBlur: () => leave(name),
+      error: errors[name],
+      ...(next && {
+        returnKeyType: 'next' as const,
+        submitBehavior: 'submit' as const,
+        onSubmitEditing: () => focus(next),
+      }),
+    }),
+  };
+}
+
+export type SignUpForm = ReturnType<typeof useSignUpForm>;
