@@ -21,39 +21,45 @@ export const sendResetLink: Handler = (request, backend) => {
   const { email } = readJson(request, z.object({ email: emailSchema }));
   requirePause(backend, email);
   const user = findUser(backend, email);
-  if (user) sendLink(request, backend, user, 'recovery', email);
+  if (user) sendLinks(request, backend, user, 'recovery', [email]);
   return json({});
 };
 
-export function sendLink(
+/** One link to each address. A change of address takes them all. */
+export function sendLinks(
   request: ApiRequest,
   backend: Backend,
   user: User,
   kind: MailLink['kind'],
-  to: string,
+  addresses: readonly string[],
 ): void {
   const { code_challenge = null } = readJson(request, challengeSchema);
-  const id = randomUUID();
   const redirect_to = request.query.get('redirect_to') ?? 'elom://auth-callback';
-  const address = `http://${request.headers.host}/auth/v1/verify?${new URLSearchParams({ token: id, redirect_to })}`;
   const { origin } = request.headers;
-  const isReplaced = (link: MailLink) => link.user_id === user.id && link.kind === kind;
   backend.store.write(() => {
     // An earlier link must not confirm the address that this one is sent to.
-    for (const old of backend.store.where('mail_links', isReplaced)) {
-      backend.store.delete('mail_links', old.id);
+    for (const old of linksOf(backend, user.id, kind)) backend.store.delete('mail_links', old.id);
+    for (const to of addresses) {
+      const id = randomUUID();
+      const link = `http://${request.headers.host}/auth/v1/verify?${new URLSearchParams({ token: id, redirect_to })}`;
+      sendMail(backend, {
+        to,
+        kind,
+        pin: null,
+        link,
+        browser_link: origin ? `${link}&app=${encodeURIComponent(origin)}` : null,
+      });
+      const sent_at = backend.clock.iso();
+      backend.store.put('mail_links', { id, user_id: user.id, kind, code_challenge, sent_at });
     }
-    sendMail(backend, {
-      to,
-      kind,
-      pin: null,
-      link: address,
-      browser_link: origin ? `${address}&app=${encodeURIComponent(origin)}` : null,
-    });
-    const sent_at = backend.clock.iso();
-    backend.store.put('mail_links', { id, user_id: user.id, kind, code_challenge, sent_at });
   });
 }
+
+const linksOf = ({ store }: Backend, userId: string, kind: MailLink['kind']) =>
+  store.where('mail_links', (link) => link.user_id === userId && link.kind === kind);
+
+const OTHER_LINK_TOO =
+  'Confirmation link accepted. Please proceed to confirm link sent to the other email';
 
 /** What a mailed link opens: it sends the browser on to the app, with a code or with the reason. */
 export const openLink: Handler = ({ query }, backend) => {
@@ -67,9 +73,12 @@ export const openLink: Handler = ({ query }, backend) => {
       error_description: 'Email link is invalid or has expired',
     });
   }
+  store.delete('mail_links', link.id);
+  if (link.kind === 'email_change' && linksOf(backend, link.user_id, link.kind).length > 0) {
+    return redirect(redirectTo, { message: OTHER_LINK_TOO });
+  }
   const code = randomUUID();
   store.write(() => {
-    store.delete('mail_links', link.id);
     if (link.kind === 'email_change') confirmEmail(backend, link.user_id);
     const { user_id, code_challenge } = link;
     store.put('auth_codes', { id: code, user_id, code_challenge });

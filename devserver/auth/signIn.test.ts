@@ -22,8 +22,9 @@ async function signInWithPin(email = NEW_EMAIL) {
 }
 
 /** What the browser does with a mailed link: it is sent on to an address of the app. */
-async function openMailedLink(): Promise<URL> {
-  const link = server.control.mails({})[0]?.link ?? '';
+/** Of the last mails, the newest unless told otherwise. */
+async function openMailedLink(place = 0): Promise<URL> {
+  const link = server.control.mails({})[place]?.link ?? '';
   const answer = await fetch(link, { redirect: 'manual' });
   return new URL(answer.headers.get('location') ?? '');
 }
@@ -136,13 +137,18 @@ test('a change of password needs the current one', async () => {
   expect((await change(DEMO_ACCOUNT.password)).error).toBeNull();
 });
 
-test('a new address waits for its link; metadata is merged', async () => {
+test('a new address waits for the links to both addresses; metadata is merged', async () => {
   const client = await makeTeacherClient(server.url);
   const emailRedirectTo = 'elom://auth-callback';
   await client.auth.updateUser({ data: { nickname: 'Andi' } });
   const asked = await client.auth.updateUser({ email: NEW_EMAIL }, { emailRedirectTo });
   expect(asked.data.user).toMatchObject({ email: DEMO_ACCOUNT.email, new_email: NEW_EMAIL });
 
+  expect(server.control.mails({}).map(({ to }) => to)).toEqual([NEW_EMAIL, DEMO_ACCOUNT.email]);
+  expect((await openMailedLink(1)).href).toBe(
+    'elom://auth-callback?message=Confirmation+link+accepted.+Please+proceed+to+confirm+link+sent+to+the+other+email',
+  );
+  expect((await client.auth.getUser()).data.user?.new_email).toBe(NEW_EMAIL);
   expect((await openMailedLink()).href).toMatch(/^elom:\/\/auth-callback\?code=/);
   const { data } = await client.auth.refreshSession();
   expect(data.user).toMatchObject({
@@ -161,6 +167,7 @@ test('a new address is confirmed by its own link, not by one that was sent to an
   expect(answer.headers.get('location')).toContain('error_code=otp_expired');
   expect((await client.auth.getUser()).data.user?.email).toBe(DEMO_ACCOUNT.email);
   await openMailedLink();
+  await openMailedLink(1);
   expect((await client.auth.getUser()).data.user?.email).toBe(NEW_EMAIL);
 });
 

@@ -10,7 +10,7 @@ import type { User } from '../store/serverTables';
 import { findUser } from './accounts';
 import { type Caller, requireCaller } from './caller';
 import { requirePause } from './mail';
-import { sendLink } from './mailLinks';
+import { sendLinks } from './mailLinks';
 import { hashPassword, isPassword } from './passwords';
 import { endSessions, userAnswer } from './sessions';
 
@@ -43,7 +43,7 @@ export const updateUser: Handler = (request, backend) => {
   }
   backend.store.write(() => {
     if (changed.new_email && email === changed.new_email) {
-      sendLink(request, backend, changed, 'email_change', email);
+      sendLinks(request, backend, changed, 'email_change', [changed.email, email]);
     }
     backend.store.put('users', changed);
     if (password) tellOfPassword(backend, caller);
