@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Confirming Your Email" />;
+export { AuthCallback as default } from '@/features/accounts/AuthCallback';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Reset Password" />;
+export { ResetPassword as default } from '@/features/accounts/ResetPassword';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Check Your Email" />;
+export { CheckEmail as default } from '@/features/accounts/CheckEmail';

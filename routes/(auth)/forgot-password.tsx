@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Forgot Password" />;
+export { ForgotPassword as default } from '@/features/accounts/ForgotPassword';

@@ -1,0 +1,95 @@
+import { Redirect, useRouter } from 'expo-router';
+import { useEffect, useState } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { backendClient } from '@/backend/client';
+import { useSessionStore } from '@/backend/session/sessionStore';
+import { Announced } from '@/presentation/Announced';
+import { Button } from '@/presentation/Button';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
+import { AUTH_INSET } from './kit/authInset';
+import { exchangeCode } from './recovery/exchangeCode';
+import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
+
+const MISSING = 'That link is missing its confirmation code. Request a new one.';
+
+/**
+ * Whether the account has meanwhile got the address that it waited for. The client forgets what it
+ * needs for the link's code with each renewal of the session, though the link itself has worked.
+ */
+async function hasNewEmail(awaited: string | undefined): Promise<boolean> {
+  if (!awaited) return false;
+  const { data } = await backendClient().auth.refreshSession();
+  return data.user?.email?.toLowerCase() === awaited.toLowerCase();
+}
+
+type Outcome = { status: 'waiting' | 'accepted' } | { status: 'refused'; reason: string };
+
+/** What the links in confirmation e-mails open. */
+export function AuthCallback() {
+  const router = useRouter();
+  const home = useHomeAddress();
+  const { paint, text } = usePresentation();
+  const { code, errorDescription, message } = useAuthCallbackParams();
+  // A signed-in teacher confirms another address.
+  const [userBefore] = useState(() => useSessionStore.getState().session?.user);
+  const [outcome, setOutcome] = useState<Outcome>({ status: 'waiting' });
+
+  useEffect(() => {
+    if (errorDescription || !code) return;
+    let isWanted = true;
+    async function confirm(given: string): Promise<Outcome> {
+      const reason = await exchangeCode(given);
+      if (reason === null || (await hasNewEmail(userBefore?.new_email))) {
+        return { status: 'accepted' };
+      }
+      return { status: 'refused', reason };
+    }
+    void confirm(code).then((found) => isWanted && setOutcome(found));
+    return () => {
+      isWanted = false;
+    };
+  }, [code, errorDescription, userBefore]);
+
+  function failure() {
+    if (errorDescription) return errorDescription;
+    if (!code && !message) return text(MISSING);
+    return outcome.status === 'refused' ? text(outcome.reason) : null;
+  }
+  const reason = failure();
+  if (reason === null && (outcome.status === 'accepted' || !code)) {
+    return <Redirect href={userBefore ? '/email-address' : home} />;
+  }
+  return (
+    <View style={paint(styles.page)}>
+      <Announced style={styles.texts}>
+        <Text role="heading" style={paint(homeType.figure)}>
+          {text(reason === null ? 'Confirming' : 'Link not accepted')}
+        </Text>
+        <Text style={paint([homeType.detail, styles.body])}>{reason ?? text('One moment.')}</Text>
+      </Announced>
+      {reason !== null && (
+        <Button
+          label="Back To Sign In"
+          variant="secondary"
+          onPress={() => router.replace(userBefore ? home : '/sign-in')}
+        />
+      )}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  page: {
+    flex: 1,
+    justifyContent: 'center',
+    gap: space[6],
+    paddingHorizontal: AUTH_INSET,
+    backgroundColor: color.surfacePage,
+  },
+  texts: { gap: space[2] },
+  body: { color: color.textSecondary },
+});

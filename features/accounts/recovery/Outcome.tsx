@@ -1,0 +1,84 @@
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Announced } from '@/presentation/Announced';
+import { Button, type ButtonVariant } from '@/presentation/Button';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+import { SettledPage, SettledView } from '@/screenkit/page/SettledPage';
+import { AUTH_INSET } from '../kit/authInset';
+
+type OutcomeProps = {
+  icon: IconName;
+  tone?: 'brand' | 'danger';
+  /** In English, as the body. */
+  title: string;
+  body: string;
+  button?: { label: string; variant: ButtonVariant; onPress: () => void };
+};
+
+/** Fills the screen with how something ended, or with what goes on. */
+export function Outcome({ icon, tone = 'brand', title, body, button }: OutcomeProps) {
+  const { paint, text } = usePresentation();
+  const { top, bottom } = useSafeAreaInsets();
+  const isDanger = tone === 'danger';
+  return (
+    <SettledPage shown={title}>
+      <ScrollView
+        style={paint(styles.page)}
+        contentContainerStyle={[
+          styles.content,
+          { paddingTop: top + space[6], paddingBottom: bottom + space[6] },
+        ]}
+      >
+        <View aria-hidden style={paint([styles.badge, isDanger && styles.danger])}>
+          <Icon name={icon} size="2xl" color={isDanger ? color.dangerText : color.textBrand} />
+        </View>
+        <Announced style={styles.texts}>
+          <Text role="heading" style={paint(styles.title)}>
+            {text(title)}
+          </Text>
+          <Text style={paint([homeType.detail, styles.body])}>{text(body)}</Text>
+        </Announced>
+        {button && (
+          <SettledView style={styles.button}>
+            <Button {...button} />
+          </SettledView>
+        )}
+      </ScrollView>
+    </SettledPage>
+  );
+}
+
+const BADGE = 96;
+
+const styles = StyleSheet.create({
+  page: { flex: 1, backgroundColor: color.surfacePage },
+  content: {
+    flexGrow: 1,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: space[6],
+    paddingHorizontal: AUTH_INSET,
+  },
+  badge: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: BADGE,
+    height: BADGE,
+    borderRadius: radius.pill,
+    backgroundColor: color.surfaceHomeWash,
+  },
+  danger: { backgroundColor: color.dangerBg },
+  texts: { gap: space[2] },
+  title: {
+    ...typeface('displayBold', 'xl', 'display'),
+    textAlign: 'center',
+    color: color.textPrimary,
+  },
+  body: { textAlign: 'center', color: color.textSecondary },
+  button: { alignSelf: 'stretch' },
+});

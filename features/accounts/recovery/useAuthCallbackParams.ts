@@ -1,0 +1,22 @@
+import { useLocalSearchParams } from 'expo-router';
+
+type Parameter = string | string[];
+
+/** Of a parameter that came twice the first counts; an empty one is none. */
+const firstOf = (given?: Parameter) => (Array.isArray(given) ? given[0] : given) || null;
+
+/** What a link from an e-mail brings into the app. */
+export function useAuthCallbackParams() {
+  const given = useLocalSearchParams<{
+    code?: Parameter;
+    error?: Parameter;
+    error_description?: Parameter;
+    message?: Parameter;
+  }>();
+  return {
+    code: firstOf(given.code),
+    errorDescription: firstOf(given.error_description) ?? firstOf(given.error),
+    /** In place of a code: another link has to be opened too. */
+    message: firstOf(given.message),
+  };
+}
