@@ -1,0 +1,46 @@
+import type { GradingConfig, GradingSystem } from '@/domain/grading/gradingConfig';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+
+export type QuarterlyExportRequest = {
+  teacherId: string;
+  workspaceId: string;
+  workspaceName: string;
+  /** Null follows the active school year. */
+  schoolYearId: string | null;
+  quarter: number;
+  gradingSystem?: GradingSystem;
+  /** Null takes all classes of the grading system. */
+  classId: string | null;
+};
+
+export type GradeState = 'No assessments' | 'Complete' | 'Incomplete';
+
+/** One learner in one class. */
+export type QuarterlyExportRow = GradingConfig & {
+  classId: string;
+  className: string;
+  sectionLabel: string;
+  studentId: string;
+  studentName: string;
+  lrn: string;
+  attendance: Record<AttendanceStatus, number>;
+  recordedSessions: number;
+  /** Null without a recorded session. */
+  attendanceRate: number | null;
+  scoredItems: number;
+  assessmentItems: number;
+  quarterlyGrade: number | null;
+  gradeState: GradeState;
+};
+
+export type QuarterlyExportData = {
+  gradingSystem: GradingSystem;
+  workspaceName: string;
+  schoolYearLabel: string | null;
+  quarter: number;
+  asOfDate: string;
+  scopeLabel: string;
+  rows: QuarterlyExportRow[];
+};
+
+export const ALL_CLASSES = 'All classes';

@@ -1,0 +1,119 @@
+import type { Session } from '@supabase/supabase-js';
+import { useSessionStore } from '@/backend/session/sessionStore';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import { database } from '@/records/database';
+import { readQuarterlyExportData } from './readQuarterlyExportData';
+
+const tomorrow = dateKey(new Date(Date.now() + 86_400_000));
+const request = {
+  teacherId: 'me',
+  workspaceId: 'home',
+  workspaceName: 'Home',
+  schoolYearId: null,
+  quarter: 1,
+  classId: null,
+};
+
+beforeEach(async () => {
+  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
+  await database.write(async (block) => {
+    await block.reset();
+    await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
+    await block
+      .collection('school_years')
+      .createAll([{ id: 'year', schoolId: 'home', label: '2026–2027', isActive: true }]);
+    await block.collection('subjects').createAll([
+      { id: 'art', schoolId: 'home', name: 'Art', weightPreset: 'core' },
+      { id: 'math', schoolId: 'home', name: 'Mathematics', weightPreset: 'core' },
+    ]);
+    await block.collection('sections').createAll([{ id: 'rose', name: 'Rose' }]);
+    const own = {
+      schoolId: 'home',
+      schoolYearId: 'year',
+      teacherId: 'me',
+      accessMode: 'teacher_managed',
+      sectionId: 'rose',
+    };
+    const terms = {
+      gradingSystemRaw: 'terms',
+      gradingProfileRaw: 'ks23_academic',
+      gradeScaleRaw: 'adjusted',
+    };
+    await block.collection('classes').createAll([
+      { ...own, id: 'math', subjectId: 'math' },
+      { ...own, id: 'art', subjectId: 'art' },
+      { ...own, id: 'terms', subjectId: 'math', ...terms },
+    ]);
+    await block.collection('students').createAll([
+      { id: 'ana', firstName: 'Ana', lastName: 'Santos', lrn: '0012' },
+      { id: 'ben', firstName: 'Ben', lastName: 'Cruz' },
+      { id: 'removed', deletedAt: new Date() },
+    ]);
+    const enrolled = { classId: 'math', enrolledAt: '2026-08-20' };
+    await block.collection('enrollments').createAll([
+      { ...enrolled, studentId: 'ana' },
+      { ...enrolled, studentId: 'ana', enrolledAt: '2026-08-10' },
+      { ...enrolled, studentId: 'ben' },
+      { ...enrolled, studentId: 'removed' },
+      { ...enrolled, studentId: 'dropped', droppedAt: '2026-09-01' },
+      { ...enrolled, studentId: 'ben', classId: 'art', enrolledAt: tomorrow },
+    ]);
+    const mark = { classId: 'math', studentId: 'ana', status: 'present' };
+    await block.collection('attendance').createAll([
+      { ...mark, date: '2026-08-09' },
+      { ...mark, date: '2026-08-10' },
+      { ...mark, date: '2026-08-11', status: 'late' },
+      { ...mark, date: '2026-08-12', status: 'absent' },
+      { ...mark, date: '2026-08-13', deletedAt: new Date() },
+      { ...mark, date: tomorrow },
+      { ...mark, date: '2026-08-12', classId: 'art' },
+    ]);
+    await block
+      .collection('grade_items')
+      .createAll([
+        { id: 'quiz', classId: 'math', quarter: 1, component: 'written_work', maxScore: 10 },
+      ]);
+    await block
+      .collection('grade_scores')
+      .createAll([{ gradeItemId: 'quiz', studentId: 'ana', score: 9 }]);
+  });
+});
+
+test('each learner has one line, with the marks since enrolling and the scores of the period', async () => {
+  const data = await readQuarterlyExportData(request);
+  expect(data).toMatchObject({ scopeLabel: 'All classes', schoolYearLabel: '2026–2027' });
+  expect(data.rows).toMatchObject([
+    {
+      studentName: 'Cruz, Ben',
+      recordedSessions: 0,
+      attendanceRate: null,
+      scoredItems: 0,
+      gradeState: 'Incomplete',
+    },
+    {
+      className: 'Mathematics',
+      sectionLabel: 'Rose',
+      studentName: 'Santos, Ana',
+      lrn: '0012',
+      attendance: { present: 1, late: 1, absent: 1, excused: 0 },
+      recordedSessions: 3,
+      attendanceRate: 200 / 3,
+      scoredItems: 1,
+      assessmentItems: 1,
+      quarterlyGrade: null,
+    },
+  ]);
+});
+
+test('one class can be chosen, while it is there', async () => {
+  const only = await readQuarterlyExportData({ ...request, quarter: 2, classId: 'math' });
+  expect(only.scopeLabel).toBe('Mathematics · Rose');
+  expect(only.rows.map(({ gradeState }) => gradeState)).toEqual([
+    'No assessments',
+    'No assessments',
+  ]);
+  const ofOtherSystem = { ...request, gradingSystem: 'terms' as const, classId: 'math' };
+  await expect(readQuarterlyExportData(ofOtherSystem)).rejects.toThrow(
+    'That class is no longer available in this workspace.',
+  );
+});

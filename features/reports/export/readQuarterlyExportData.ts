@@ -1,0 +1,120 @@
+import { isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { dateKey } from '@/domain/schedule/dateKeys';
+import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { GradeBookLearner } from '@/features/attendance-gradebook/gradebook/gradeBook';
+import { readGradeBook } from '@/features/attendance-gradebook/gradebook/readGradeBook';
+import { oneOf } from '@/platform/database/comparisons';
+import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
+import { compareTexts } from '@/records/compareTexts';
+import { database } from '@/records/database';
+import {
+  ALL_CLASSES,
+  type GradeState,
+  type QuarterlyExportData,
+  type QuarterlyExportRequest,
+  type QuarterlyExportRow,
+} from './quarterlyExport';
+
+/** The learners of a class, each with their marks since they enrolled. */
+const LEARNERS = `
+  WITH enrolled AS (
+    SELECT student_id AS studentId, min(enrolled_at) AS since
+    FROM enrollments
+    WHERE class_id = ?1 AND enrolled_at <= ?2 AND deleted_at IS NULL AND dropped_at IS NULL
+    GROUP BY student_id)
+  SELECT studentId,
+    count(*) FILTER (WHERE status = 'present') AS present,
+    count(*) FILTER (WHERE status = 'late') AS late,
+    count(*) FILTER (WHERE status = 'absent') AS absent,
+    count(*) FILTER (WHERE status = 'excused') AS excused
+  FROM enrolled LEFT JOIN attendance ON class_id = ?1 AND student_id = studentId
+    AND date BETWEEN since AND ?2 AND deleted_at IS NULL
+  GROUP BY studentId`;
+
+type MarksRow = Record<AttendanceStatus, number> & { studentId: string };
+
+/** What the exported file tells of each learner: the attendance so far and one period's grade. */
+export async function readQuarterlyExportData({
+  teacherId,
+  workspaceId,
+  workspaceName,
+  schoolYearId,
+  quarter,
+  gradingSystem = 'quarters',
+  classId,
+}: QuarterlyExportRequest): Promise<QuarterlyExportData> {
+  if (!isValidPeriod(gradingSystem, quarter)) throw new Error('Choose a valid grading period.');
+  const asOfDate = dateKey(new Date());
+  const { cards, schoolYearLabel } = await readTeacherClasses(
+    teacherId,
+    asOfDate,
+    workspaceId,
+    schoolYearId,
+  );
+  const inScope = cards.filter(
+    (card) => card.gradingSystem === gradingSystem && (classId === null || card.id === classId),
+  );
+  if (classId !== null && inScope.length === 0) {
+    throw new Error('That class is no longer available in this workspace.');
+  }
+
+  const rows: QuarterlyExportRow[] = [];
+  // One class at a time: the browser has a single connection, and a save gets its turn in between.
+  for (const card of inScope) rows.push(...(await readRows(card, quarter, asOfDate)));
+  const [only, ...others] = inScope;
+  return {
+    gradingSystem,
+    workspaceName,
+    schoolYearLabel,
+    quarter,
+    asOfDate,
+    scopeLabel:
+      only && others.length === 0 ? `${only.subjectName} · ${only.sectionLabel}` : ALL_CLASSES,
+    rows: rows.sort(byClassAndName),
+  };
+}
+
+async function readRows(card: TeacherClassCard, quarter: number, today: string) {
+  const marks = await database.sql<MarksRow>(LEARNERS, [card.id, today]);
+  const { learners, total } = await readGradeBook(card.id, quarter);
+  const grades = new Map(learners.map((learner) => [learner.id, learner]));
+  const students = await database
+    .collection('students')
+    .where({ id: oneOf(marks.map(({ studentId }) => studentId)), deletedAt: null })
+    .fetch();
+  const marksOf = new Map(marks.map(({ studentId, ...attendance }) => [studentId, attendance]));
+
+  return students.map((student): QuarterlyExportRow => {
+    const attendance = marksOf.get(student.id) ?? { present: 0, late: 0, absent: 0, excused: 0 };
+    const { present, late, absent, excused } = attendance;
+    const recordedSessions = present + late + absent + excused;
+    return {
+      gradingSystem: card.gradingSystem,
+      gradingProfile: card.gradingProfile,
+      gradeScale: card.gradeScale,
+      classId: card.id,
+      className: card.subjectName,
+      sectionLabel: card.sectionLabel,
+      studentId: student.id,
+      studentName: student.displayName,
+      lrn: student.lrn,
+      attendance,
+      recordedSessions,
+      attendanceRate: recordedSessions > 0 ? ((present + late) * 100) / recordedSessions : null,
+      ...gradeOf(grades.get(student.id), total),
+    };
+  });
+}
+
+function gradeOf(learner: GradeBookLearner | undefined, total: number) {
+  const assessmentItems = learner?.total ?? total;
+  const quarterlyGrade = learner?.quarterlyGrade ?? null;
+  let gradeState: GradeState = quarterlyGrade === null ? 'Incomplete' : 'Complete';
+  if (assessmentItems === 0) gradeState = 'No assessments';
+  return { scoredItems: learner?.scored ?? 0, assessmentItems, quarterlyGrade, gradeState };
+}
+
+const byClassAndName = (a: QuarterlyExportRow, b: QuarterlyExportRow) =>
+  compareTexts(a.className, b.className) ||
+  compareTexts(a.sectionLabel, b.sectionLabel) ||
+  compareTexts(a.studentName, b.studentName);
