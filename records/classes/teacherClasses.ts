@@ -172,11 +172,10 @@ function toCard(each: Class, structure: ClassStructure, classDay: ClassDay): Tea
   return {
     ...each.gradingConfig,
     id: each.id,
-    subjectName: subject?.name ?? 'Unknown subject',
+    ...classNames(structure, each),
     subjectCode: subject?.code ?? null,
     ...subjectGrading(subject),
     sectionId: each.sectionId,
-    sectionLabel: sectionLabel(structure, each.sectionId),
     schedule: formatClassSchedule(each.meetingDayList, each.startTime, each.endTime),
     meetingDays: each.meetingDayList,
     startTime: each.startTime,
@@ -193,7 +192,13 @@ function toCard(each: Class, structure: ClassStructure, classDay: ClassDay): Tea
   };
 }
 
-export function sectionLabel({ sections, gradeLevels }: ClassStructure, sectionId: string): string {
+/** What a class is called on every screen. */
+export const classNames = (structure: ClassStructure, { subjectId, sectionId }: Class) => ({
+  subjectName: structure.subjects.get(subjectId)?.name ?? 'Unknown subject',
+  sectionLabel: sectionLabel(structure, sectionId),
+});
+
+function sectionLabel({ sections, gradeLevels }: ClassStructure, sectionId: string): string {
   const section = sections.get(sectionId);
   if (!section) return 'Unknown section';
   const gradeLevel = gradeLevels.get(section.gradeLevelId);

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -5,12 +6,18 @@ import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { Card } from '@/screenkit/cards/Card';
 import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { StudentAvatarEditor } from '../appearance/StudentAvatarEditor';
+import { EnrollmentChangeButton } from '../roster/EnrollmentChangeButton';
+import {
+  type EnrollmentChangeTarget,
+  StudentEnrollmentConfirmation,
+} from '../roster/StudentEnrollmentConfirmation';
 import { EDITING_NOTE, StudentEditorForm } from './StudentEditorForm';
 import { type StudentEditorState, useStudentEditor } from './useStudentEditor';
 
@@ -48,11 +55,14 @@ export function StudentEditor({ classId, studentId }: StudentEditorProps) {
             onSubmit={editor.save}
             profile={
               editor.student && (
-                <StudentAvatarEditor
-                  studentId={editor.student.id}
-                  name={typedName(editor) || editor.student.displayName}
-                  disabled={editor.busy}
-                />
+                <>
+                  <DroppedLearner dropped={editor.dropped} busy={editor.busy} />
+                  <StudentAvatarEditor
+                    studentId={editor.student.id}
+                    name={typedName(editor) || editor.student.displayName}
+                    disabled={editor.busy}
+                  />
+                </>
               )
             }
           />
@@ -62,6 +72,25 @@ export function StudentEditor({ classId, studentId }: StudentEditorProps) {
         {editor.confirmation}
       </Screen>
     </FieldAppearanceProvider>
+  );
+}
+
+type DroppedLearnerProps = { dropped: EnrollmentChangeTarget | null; busy: boolean };
+
+/** Takes a learner back who was dropped from the class. */
+function DroppedLearner({ dropped, busy }: DroppedLearnerProps) {
+  const { paint, text } = usePresentation();
+  const [restoring, setRestoring] = useState<EnrollmentChangeTarget | null>(null);
+  return (
+    <>
+      {dropped && (
+        <Card style={styles.dropped}>
+          <Text style={paint(homeType.rowTitle)}>{text('Dropped from class')}</Text>
+          <EnrollmentChangeButton isDropped disabled={busy} onPress={() => setRestoring(dropped)} />
+        </Card>
+      )}
+      <StudentEnrollmentConfirmation target={restoring} onDismiss={() => setRestoring(null)} />
+    </>
   );
 }
 
@@ -127,4 +156,5 @@ const styles = StyleSheet.create({
   footer: { gap: space[2] },
   unavailable: { gap: space[4], paddingTop: space[4] },
   loading: { gap: space[6] },
+  dropped: { gap: space[3] },
 });

@@ -8,7 +8,7 @@ import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
 import { addStudentToClass, updateStudent } from '../roster/saveStudent';
-import { type EditedStudent, readStudentEditor } from './readStudentEditor';
+import { EDITOR_TABLES, type EditedStudent, readStudentEditor } from './readStudentEditor';
 import {
   BLANK_STUDENT,
   checkForm,
@@ -39,7 +39,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   const recordId = `${classId}:${studentId ?? 'new'}`;
   const { data, loading, error, retry } = useLiveQuery<EditedStudent | null>({
     name: 'student-editor',
-    tables: ['classes', 'students', 'enrollments', 'school_memberships', 'schools'],
+    tables: EDITOR_TABLES,
     key: recordId,
     read: () => readStudentEditor(classId, studentId),
     initial: null,
@@ -93,6 +93,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
 
   return {
     student: data?.student ?? null,
+    dropped: data?.dropped ?? null,
     loading,
     isOpen,
     readError: error ?? 'Student management is unavailable for this class.',

@@ -59,7 +59,7 @@ export const AttendanceRecordRow = memo(function AttendanceRecordRow({
 });
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5] },
+  panel: { gap: space[5], paddingTop: space[2] },
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[3] },
   texts: { flex: 1, gap: space[0.5] },
 });

@@ -140,7 +140,7 @@ function ComponentProgress({ part, system }: ComponentProgressProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5] },
+  panel: { gap: space[5], paddingTop: space[2] },
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   head: { flexWrap: 'wrap', rowGap: space[1] },

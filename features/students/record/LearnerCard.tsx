@@ -3,7 +3,7 @@ import { useState } from 'react';
 import {
   type EnrollmentChangeTarget,
   StudentEnrollmentConfirmation,
-} from './StudentEnrollmentConfirmation';
+} from '../roster/StudentEnrollmentConfirmation';
 import { StudentIdentityCard } from './StudentIdentityCard';
 import { StudentInfoSheet } from './StudentInfoSheet';
 import type { StudentClassContext, StudentDetailModel } from './studentDetail';

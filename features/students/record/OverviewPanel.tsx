@@ -132,7 +132,7 @@ function LatestAssessment({
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5] },
+  panel: { gap: space[5], paddingTop: space[2] },
   section: { gap: space[3] },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },

@@ -12,7 +12,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { EnrollmentChangeButton } from './EnrollmentChangeButton';
+import { EnrollmentChangeButton } from '../roster/EnrollmentChangeButton';
 import type { StudentClassContext, StudentDetailModel } from './studentDetail';
 
 const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });

@@ -6,7 +6,7 @@ import { readClassComponentWeights } from '@/features/attendance-gradebook/grade
 import { criticalThenNewest } from '@/features/reports/flags/atRiskFlags';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents, canReadClass } from '@/records/access/accessRules';
-import { type ClassStructure, readStructure, sectionLabel } from '@/records/classes/teacherClasses';
+import { type ClassStructure, classNames, readStructure } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { Class, Enrollment, Student } from '@/records/models';
@@ -110,15 +110,13 @@ function toContext(
   schoolYearLabel: string | null,
   managesStudents: boolean,
 ): StudentClassContext {
-  const subject = structure.subjects.get(each.subjectId);
   return {
     ...each.gradingConfig,
     id: each.id,
     enrollmentId: enrollment.id,
     canEdit: managesStudents && each.accessMode === 'teacher_managed' && !each.isArchived,
-    subjectName: subject?.name ?? 'Unknown subject',
-    subjectCode: subject?.code ?? null,
-    sectionLabel: sectionLabel(structure, each.sectionId),
+    ...classNames(structure, each),
+    subjectCode: structure.subjects.get(each.subjectId)?.code ?? null,
     schoolYearLabel,
     schedule: formatClassSchedule(each.meetingDayList, each.startTime, each.endTime),
     room: each.room,

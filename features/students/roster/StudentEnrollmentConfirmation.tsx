@@ -4,7 +4,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { useToast } from '@/shell/toasts/toastStore';
-import { dropFromClass, restoreToClass } from '../roster/enrollment';
+import { dropFromClass, restoreToClass } from './enrollment';
 
 /** The enrolment that is to change. */
 export type EnrollmentChangeTarget = {
