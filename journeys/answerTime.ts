@@ -33,8 +33,8 @@ export async function timeBetween(
   return end - start;
 }
 
-/** In the page: marks the end of the next touch, and of the first frame that shows its answer. */
-function markAnswer({ selector, text = '' }: Answer) {
+/** In the page: marks the next touch's end or key, and the end of the first frame that shows its answer. */
+function markAnswer({ selector, text = '', to = 'touchend' }: Answer & { to?: string }) {
   const isSeen = (element: Element) =>
     element.textContent?.includes(text) &&
     element.checkVisibility({ visibilityProperty: true, opacityProperty: true });
@@ -55,22 +55,35 @@ function markAnswer({ selector, text = '' }: Answer) {
     });
   }
   performance.clearMarks();
-  document.addEventListener('touchend', follow, { capture: true, once: true });
+  document.addEventListener(to, follow, { capture: true, once: true });
 }
 
 const TAP: Marks = { from: 'tapped', to: 'answered' };
 
-async function tapUntil(page: Page, target: Locator) {
-  await target.tap();
+async function untilAnswered(page: Page) {
   const isAnswered = () => performance.getEntriesByName('answered').length > 0;
   // Asking at every frame would be work itself.
   await page.waitForFunction(isAnswered, null, { polling: 250 });
+}
+
+async function tapUntil(page: Page, target: Locator) {
+  await target.tap();
+  await untilAnswered(page);
 }
 
 /** How long a teacher waits from a tap until its answer is drawn, in milliseconds. */
 export async function timeToAnswer(page: Page, target: Locator, answer: Answer): Promise<number> {
   await page.evaluate(markAnswer, answer);
   return timeBetween(page, TAP, () => tapUntil(page, target));
+}
+
+/** How long a teacher waits from a key until the focused field's page has drawn its answer. */
+export async function timeToAnswerKey(page: Page, key: string, answer: Answer): Promise<number> {
+  await page.evaluate(markAnswer, { ...answer, to: 'keydown' });
+  return timeBetween(page, TAP, async () => {
+    await page.keyboard.press(key);
+    await untilAnswered(page);
+  });
 }
 
 /** The processor's time from a tap to its answer, in milliseconds on a phone: without the waiting. */

@@ -10,7 +10,6 @@ import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { useToast } from '@/shell/toasts/toastStore';
 import { useClassDetail } from '../classes/detail/useClassDetail';
-import { useRoster } from '../students/roster/roster';
 import { deleteItem } from './gradebook/gradeItems';
 import { ScoreSheetPage } from './scoring/ScoreSheetPage';
 import { useItemSheet } from './scoring/useItemSheet';
@@ -31,12 +30,7 @@ export function ItemScores() {
   const schoolClass = useClassDetail(classId || null);
   const { loading: isClassLoading, found, gradingSystem } = schoolClass;
   const { data: sheet, error } = useItemSheet(itemId || null);
-  const { roster, loading: isRosterLoading } = useRoster(found ? classId : null);
-  const learners = roster.map(({ studentId, displayName, lrn }) => ({
-    studentId,
-    name: displayName,
-    lrn,
-  }));
+  const learners = schoolClass.roster.map(({ id, name, lrn }) => ({ studentId: id, name, lrn }));
 
   const remove = () =>
     removal.save(async () => {
@@ -74,7 +68,7 @@ export function ItemScores() {
       </Screen>
     );
   }
-  if (!sheet || isClassLoading || isRosterLoading) {
+  if (!sheet || isClassLoading) {
     return (
       <Screen
         navClearance={false}

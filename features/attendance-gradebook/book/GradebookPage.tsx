@@ -19,6 +19,7 @@ import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import type { ClassDetailModel } from '../../classes/detail/classDetailModel';
 import { MISSING_WEIGHTS_NOTE } from '../gradebook/componentWeights';
 import type { GradeBook } from '../gradebook/gradeBook';
+import { useItemSheetsAhead } from '../scoring/useItemSheet';
 import { BookControls } from './BookControls';
 import { type BookFind, type BookRow, bookRows, rowKey } from './bookRows';
 import { EmptyBook } from './EmptyBook';
@@ -67,6 +68,10 @@ export function GradebookPage({
   const hasRecords = find.view === 'assessments' ? book.total > 0 : book.rosterSize > 0;
   const periodName = periodLabel(system, period);
 
+  useItemSheetsAhead(
+    rows.flatMap(({ kind, record }) => (kind === 'assessment' ? [record.id] : [])),
+  );
+
   const narrow = (changed: Partial<BookFind>) => setFind((latest) => ({ ...latest, ...changed }));
   const add = () => router.push(`/classes/${classId}/items/new?quarter=${period}`);
 
@@ -107,6 +112,8 @@ export function GradebookPage({
           )
         }
         gap={space[3]}
+        // The summary fills the screen at first.
+        initialNumToRender={2}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={

@@ -100,9 +100,8 @@ export function ScoreList({
         gap={space[2]}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
-        initialNumToRender={12}
-        maxToRenderPerBatch={12}
-        windowSize={7}
+        // The figures fill the screen at first.
+        initialNumToRender={4}
         onScrollToIndexFailed={({ index }) =>
           list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, index) })
         }

@@ -1,7 +1,8 @@
 import { database } from '@/records/database';
 import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
-import { prefetchQuery } from '@/records/queries/queryCache';
+import { queryEntry, queryId } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { useReadAhead } from '@/records/queries/useReadAhead';
 import { fieldsOf } from '../gradebook/gradeItems';
 import { readScores } from '../gradebook/scores';
 
@@ -30,6 +31,6 @@ export function useItemSheet(itemId: string | null) {
   });
 }
 
-/** Reads ahead for a sheet that is about to open. */
-export const prefetchItemSheet = (itemId: string) =>
-  void prefetchQuery(NAME, itemId, TABLES, () => readItemSheet(itemId));
+/** Reads the sheets of a list of assessments, so that a pressed one opens at once. */
+export const useItemSheetsAhead = (itemIds: readonly string[]) =>
+  useReadAhead(itemIds.map((id) => queryEntry(queryId(NAME, id), TABLES, () => readItemSheet(id))));
