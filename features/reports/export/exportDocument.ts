@@ -1,17 +1,11 @@
 import { isValidPeriod, periodLabel } from '@/domain/grading/gradingPeriods';
+import type { ReportContent } from '@/platform/reportFiles.types';
 import { exportCsv } from './exportCsv';
 import { exportHtml } from './exportHtml';
-import { type PrintedReport, printedReport } from './printedReport';
+import { printedReport } from './printedReport';
 import { ALL_CLASSES, type QuarterlyExportData } from './quarterlyExport';
 
-export type QuarterlyExportDocument = QuarterlyExportData & {
-  csv: string;
-  html: string;
-  /** What the pages of the HTML say, for browsers: they can't print to a file. */
-  printed: PrintedReport;
-  /** The file's name without its ending. */
-  filenameStem: string;
-};
+export type QuarterlyExportDocument = QuarterlyExportData & ReportContent;
 
 const LONGEST_SLUG = 48;
 

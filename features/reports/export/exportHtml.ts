@@ -1,6 +1,6 @@
+import type { PrintedReport } from '@/platform/reportFiles.types';
 import { color } from '@/presentation/tokens/colours';
 import { fontStack } from '@/presentation/tokens/type';
-import type { PrintedReport } from './printedReport';
 
 const ENTITIES: Record<string, string> = {
   '&': '&amp;',
@@ -13,55 +13,56 @@ const ENTITIES: Record<string, string> = {
 /** Names and subjects are the teacher's own texts, and none of them may become markup. */
 const escaped = (text: string) => text.replace(/[&<>"']/g, (sign) => ENTITIES[sign] ?? sign);
 
-const STYLE = `
+const style = (colours: PrintedReport['colours']) => `
   @page { size: landscape; margin: 0.55in; }
   * { box-sizing: border-box; }
   body {
     margin: 0;
-    color: ${color.textPrimary};
+    color: ${colours.text};
     background: ${color.surfaceCard};
     font-family: ${fontStack.sans};
     font-size: 0.72rem;
     line-height: 1.45;
   }
   .brand {
-    color: ${color.primaryActive};
+    color: ${colours.brand};
     font-family: ${fontStack.display};
     font-weight: bold;
     letter-spacing: 0.08em;
   }
   h1 {
     margin: 0;
-    color: ${color.secondary};
+    color: ${colours.heading};
     font-family: ${fontStack.display};
     font-size: 1.55rem;
   }
-  .meta { margin-top: 0.35rem; color: ${color.textSecondary}; }
+  .meta { margin-top: 0.35rem; color: ${colours.faint}; }
   .summary {
     margin: 1rem 0;
     padding: 0.7rem 0.85rem;
-    border: 0.06rem solid ${color.primaryBorder};
-    background: ${color.primarySubtle};
+    border: 0.06rem solid ${colours.summaryLine};
+    background: ${colours.summary};
   }
   table { width: 100%; border-collapse: collapse; table-layout: auto; }
   th {
-    color: ${color.secondary};
-    background: ${color.surfaceSunken};
+    color: ${colours.heading};
+    background: ${colours.head};
     font-weight: bold;
     text-align: left;
   }
   th, td {
     padding: 0.42rem 0.48rem;
-    border: 0.06rem solid ${color.borderDefault};
+    border: 0.06rem solid ${colours.line};
     vertical-align: top;
   }
   tr { break-inside: avoid; }
   .figure { font-variant-numeric: tabular-nums; text-align: right; white-space: nowrap; }
-  .nothing { padding: 1.5rem; color: ${color.textSecondary}; text-align: center; }
-  .note { margin-top: 0.8rem; color: ${color.textSecondary}; font-size: 0.65rem; }`;
+  .nothing { padding: 1.5rem; color: ${colours.faint}; text-align: center; }
+  .note { margin-top: 0.8rem; color: ${colours.faint}; font-size: 0.65rem; }`;
 
 /** The report as a page of its own, which the phone prints to a PDF. */
 export function exportHtml({
+  colours,
   heading,
   meta,
   summary,
@@ -89,7 +90,7 @@ export function exportHtml({
 <meta charset="utf-8">
 <meta name="viewport" content="width=device-width, initial-scale=1">
 <title>${escaped(heading)}</title>
-<style>${STYLE}
+<style>${style(colours)}
 </style>
 </head>
 <body>

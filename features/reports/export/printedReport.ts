@@ -1,17 +1,18 @@
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { shownAverage, shownRate } from '@/domain/school/shownRate';
+import type { PrintedReport } from '@/platform/reportFiles.types';
+import { color } from '@/presentation/tokens/colours';
 import type { QuarterlyExportData, QuarterlyExportRow } from './quarterlyExport';
 
-/** The texts of the printed report, as they stand on its pages. */
-export type PrintedReport = {
-  heading: string;
-  meta: string;
-  summary: string;
-  columns: readonly { title: string; isFigure: boolean }[];
-  rows: string[][];
-  /** Stands in the table when it has no rows. */
-  nothing: string;
-  note: string;
+const COLOURS = {
+  text: color.textPrimary,
+  faint: color.textSecondary,
+  brand: color.primaryActive,
+  heading: color.secondary,
+  line: color.borderDefault,
+  head: color.surfaceSunken,
+  summary: color.primarySubtle,
+  summaryLine: color.primaryBorder,
 };
 
 const COLUMNS = [
@@ -49,6 +50,7 @@ export function printedReport(data: QuarterlyExportData): PrintedReport {
   const period = periodLabel(gradingSystem, data.quarter);
   const records = rows.length === 1 ? 'record' : 'records';
   return {
+    colours: COLOURS,
     heading: `${period} Academic Report`,
     meta: [
       data.workspaceName,
