@@ -4,11 +4,20 @@ const { withAndroidManifest, withAppBuildGradle } = require('expo/config-plugins
 const withOwnManifest = (config) =>
   withAndroidManifest(config, (project) => {
     const { manifest } = project.modResults;
-    // Packages that choose photos or save files ask for the storage themselves, and only where
-    // Android still needs it: up to version 12.
+    // Packages ask for the storage of every phone. It is needed up to version 12: to choose a photo,
+    // and up to version 9 to save a report.
     manifest['uses-permission'] = manifest['uses-permission'].filter(
       ({ $: permission }) => !permission['android:name'].endsWith('_EXTERNAL_STORAGE'),
     );
+    for (const access of ['READ', 'WRITE']) {
+      manifest['uses-permission'].push({
+        $: {
+          'android:name': `android.permission.${access}_EXTERNAL_STORAGE`,
+          'android:maxSdkVersion': '32',
+          'tools:node': 'replace',
+        },
+      });
+    }
     // A reminder of a class is of no use once the class has begun. What lets it come in time has
     // another name since Android 13, where it is granted with the installation.
     manifest['uses-permission'].push(
@@ -84,7 +93,9 @@ module.exports = {
     // What the project template and packages ask for, and the app never uses.
     blockedPermissions: [
       'android.permission.ACCESS_WIFI_STATE',
+      'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
       'android.permission.SYSTEM_ALERT_WINDOW',
+      'android.permission.WAKE_LOCK',
     ],
   },
   plugins: [

@@ -61,16 +61,20 @@ function packageManifests() {
 }
 
 test('the app asks only for the permissions that it uses', () => {
-  const tags = [manifest, ...packageManifests()].flatMap(permissionTags);
-  const removed = tags
-    .filter((tag) => tag.includes('tools:node="remove"'))
+  const own = permissionTags(manifest);
+  // On these the app's own manifest has the last word.
+  const settled = own
+    .filter((tag) => /tools:node="(remove|replace)"/.test(tag))
     .map((tag) => attribute(tag, 'name'));
-  const asked = tags
-    .filter((tag) => !removed.includes(attribute(tag, 'name')))
-    .map((tag) => {
+  const ofPackages = packageManifests()
+    .flatMap(permissionTags)
+    .filter((tag) => !settled.includes(attribute(tag, 'name')));
+  const asked = [...own.filter((tag) => !tag.includes('tools:node="remove"')), ...ofPackages].map(
+    (tag) => {
       const lastVersion = attribute(tag, 'maxSdkVersion');
       return attribute(tag, 'name') + (lastVersion ? ` up to ${lastVersion}` : '');
-    });
+    },
+  );
   assert.deepEqual([...new Set(asked)].sort(), PERMISSIONS);
 });
 

@@ -2,14 +2,18 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
+import type { ReportFormat } from '@/platform/reportFiles.types';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { AcademicTabs } from '@/screenkit/tabs/AcademicTabs';
+import { useToast } from '@/shell/toasts/toastStore';
+import { ReportExport } from './export/ReportExport';
 import { ReportClassCard } from './parts/ReportClassCard';
 import { type ReportLens, scopeOfAll, scopeOfClass } from './parts/reportScope';
 import { inOrder } from './screen/classOrder';
@@ -31,7 +35,10 @@ export function Reports() {
   const router = useRouter();
   const back = useBackOr();
   const [lens, setLens] = useLens();
-  const { workspace, summary, loading, choice, period, choose } = useReportScreen();
+  const { teacherId, workspace, schoolYearId, summary, loading, choice, period, choose } =
+    useReportScreen();
+  const toast = useToast();
+  const [fileFormat, setFileFormat] = useState<ReportFormat>('pdf');
   const hasFailed = summary.error !== null;
   const isShown = !loading && !hasFailed && workspace !== null;
   const periodName = text(periodLabel(choice.gradingSystem, period));
@@ -39,6 +46,28 @@ export function Reports() {
   const selected = summary.classes.find(({ id }) => id === choice.schoolClass?.id);
   const classes = isShown ? (selected ? [selected] : summary.classes) : [];
   const year = choice.schoolYearLabel && format('S.Y. {0}', [choice.schoolYearLabel]);
+
+  const scope = selected ? scopeOfClass(selected) : scopeOfAll(summary);
+  const ids = classes.map(({ id }) => id).sort();
+  const exportKey = JSON.stringify([
+    teacherId,
+    workspace?.id,
+    schoolYearId,
+    choice.gradingSystem,
+    period,
+    choice.schoolClass?.id,
+    ids,
+  ]);
+  const [exportOpenFor, setExportOpenFor] = useState<string | null>(null);
+
+  function openExport() {
+    if (classes.length > 0) {
+      setExportOpenFor(exportKey);
+      return;
+    }
+    const description = 'Choose an available class scope before exporting.';
+    toast('No report available yet', { tone: 'info', description });
+  }
 
   function openClass(classId: string) {
     if (lens === 'attendance') router.push(`/classes/${classId}/attendance-overview`);
@@ -55,6 +84,7 @@ export function Reports() {
           title={text('Reports')}
           subtitle={[workspace?.name, year].filter(Boolean).join(' · ') || undefined}
           onBack={back}
+          trailing={<HeaderButton icon="export" label="Export Report" onPress={openExport} />}
         />
       }
     >
@@ -79,12 +109,7 @@ export function Reports() {
             )}
             <AcademicTabs options={LENSES} value={lens} onChange={setLens} label="Report View" />
             {classes.length > 0 && (
-              <LensCards
-                lens={lens}
-                scope={selected ? scopeOfClass(selected) : scopeOfAll(summary)}
-                period={periodName}
-                onLens={setLens}
-              />
+              <LensCards lens={lens} scope={scope} period={periodName} onLens={setLens} />
             )}
           </View>
         }
@@ -98,6 +123,30 @@ export function Reports() {
         }
         ListFooterComponent={<MoreReports />}
       />
+      {teacherId && workspace && classes.length > 0 && (
+        <ReportExport
+          key={exportKey}
+          visible={exportOpenFor === exportKey}
+          onDismiss={() => setExportOpenFor(null)}
+          request={{
+            teacherId,
+            workspaceId: workspace.id,
+            workspaceName: workspace.name,
+            schoolYearId,
+            quarter: period,
+            gradingSystem: choice.gradingSystem,
+            classId: choice.schoolClass?.id ?? null,
+          }}
+          subject={{
+            scope: choice.schoolClass?.label ?? text('All Classes'),
+            schoolYear: choice.schoolYearLabel,
+            period: periodName,
+            enrollments: scope.enrollmentCount,
+          }}
+          format={fileFormat}
+          onFormat={setFileFormat}
+        />
+      )}
     </Screen>
   );
 }
