@@ -1,0 +1,147 @@
+import type { Page } from '@playwright/test';
+import { makeTeacherClient } from '@/devserver/testing/testClient';
+import { expect, open, test } from './fixtures';
+import { button } from './pressing';
+
+const MESSAGES = 'GET /rest/v1/notification_queue';
+const DISPATCH = 'POST /functions/v1/notify-dispatch';
+
+type Delivery = { id: string; school_id: string; recipient: string };
+
+/** The teacher's messages of one kind, newest first. */
+async function deliveries(backendUrl: string, template: string): Promise<Delivery[]> {
+  const client = await makeTeacherClient(backendUrl);
+  const { data } = await client
+    .from('notification_queue')
+    .select('id,school_id,recipient')
+    .eq('template', template)
+    .order('created_at', { ascending: false });
+  return (data ?? []) as Delivery[];
+}
+
+const card = (page: Page, name: RegExp) => page.getByRole('button', { name });
+const olderButton = (page: Page) => button(page, 'Load Older Messages');
+
+test('a failed alert is found in the inbox, sent again, and is seen to arrive', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const [alert] = await deliveries(backend.url, 'at_risk_alert');
+  const { id = '', recipient = '' } = alert ?? {};
+  const failure = { id, status: 'failed', attempts: 1, provider_message_id: null } as const;
+  const last_error = 'The number is not in service.';
+  backend.control.setDelivery({ ...failure, sent_at: null, last_error });
+  const phone = recipient.slice(-4);
+
+  await open(page, '/notifications?filter=deliveries');
+  await page.getByRole('link', { name: new RegExp(`^Delivery failed.* ${phone} `) }).tap();
+  const sheet = page.getByRole('dialog', { name: 'View Delivery' });
+  await expect(sheet.getByText(last_error)).toBeVisible();
+
+  // The server refuses first. The question says so itself, and can be answered again.
+  backend.control.answerNext({ call: DISPATCH, status: 409 });
+  await button(page, 'Request Retry').tap();
+  await page.waitForTimeout(500);
+  await button(page, 'Queue Retry').tap();
+  const question = page.getByRole('dialog', { name: /^Retry this/ });
+  await expect(question.getByText('The delivery could not be retried.')).toBeVisible();
+  await button(page, 'Queue Retry').tap();
+  await expect(page.getByText(/^Retry queued\./)).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  // Nobody touches the page any more.
+  const ofAlert = (status: string) =>
+    card(page, new RegExp(`^At-Risk Alert.* ${phone}. ${status}`));
+  await expect(ofAlert('(Queued|Sending)')).toBeVisible();
+  await expect(ofAlert('Sent')).toBeVisible({ timeout: 60_000 });
+});
+
+test('a retry without an answer locks nobody in', async ({ teacherPage: page, backend }) => {
+  const [alert] = await deliveries(backend.url, 'at_risk_alert');
+  const { id = '' } = alert ?? {};
+  backend.control.setDelivery({ id, status: 'failed', attempts: 1, provider_message_id: null });
+  await open(page, `/messages?deliveryId=${id}`);
+  await button(page, 'Request Retry').tap();
+  await page.waitForTimeout(500);
+  backend.control.answerNext({ call: DISPATCH, delayMs: 80_000 });
+  await button(page, 'Queue Retry').tap();
+  await expect(button(page, 'Keep Reviewing')).toBeDisabled();
+  const unclear = page.getByRole('dialog').getByText(/^The server returned an incomplete queue/);
+  await expect(unclear).toBeVisible({ timeout: 60_000 });
+  await button(page, 'Keep Reviewing').tap();
+  await button(page, 'Close').tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+  expect(new URL(page.url()).search).toBe('');
+});
+
+test('older messages come to the end, also after a failure, and each workspace has its own', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const client = await makeTeacherClient(backend.url);
+  const [{ school_id = '' } = {}] = await deliveries(backend.url, 'quarterly_report');
+  const { data: classes } = await client.from('classes').select('id').eq('school_id', school_id);
+  const body = {
+    ...{ action: 'queue_period_reports', classIds: classes?.map((row) => row.id) },
+    ...{ period: { kind: 'quarter', value: 1 }, include: { attendance: true, grades: true } },
+    ...{ channels: ['sms', 'email'], schedule: 'next_window' },
+  };
+  let count = 0;
+  while (count <= 200) {
+    await client.functions.invoke('generate-report', { body });
+    count = (await deliveries(backend.url, 'quarterly_report')).length;
+  }
+  const reports = await deliveries(backend.url, 'quarterly_report');
+  const oldest = reports.at(-1);
+
+  // A link to one that the list doesn't hold yet.
+  await open(page, `/messages?deliveryId=${oldest?.id}`);
+  await expect(page.getByRole('dialog').getByText(oldest?.id ?? '')).toBeVisible();
+  await button(page, 'Close').tap();
+
+  await expect(page.getByText('100 messages', { exact: true })).toBeVisible();
+  const older = olderButton(page);
+  const toEnd = () => older.scrollIntoViewIfNeeded();
+  const scrollDown = async () => {
+    await expect(async () => {
+      await page.mouse.wheel(0, 20_000);
+      await expect(older).toBeInViewport({ timeout: 500 });
+    }).toPass();
+  };
+  await page.mouse.move(180, 500);
+  await scrollDown();
+  backend.control.answerNext({ call: MESSAGES, status: 500 });
+  await older.tap();
+  await expect(page.getByText('Cannot verify delivery')).toBeVisible();
+  await expect(older).toBeEnabled();
+  await toEnd();
+  await older.tap();
+  await expect(page.getByText('Cannot verify delivery')).toBeHidden();
+  await expect(async () => {
+    await page.mouse.wheel(0, 20_000);
+    if (await older.isVisible()) await older.tap({ timeout: 500 });
+    await expect(older).toHaveCount(0, { timeout: 500 });
+  }).toPass();
+
+  const total = await client.from('notification_queue').select('id').eq('school_id', school_id);
+  await expect(async () => {
+    await page.mouse.wheel(0, -50_000);
+    await expect(page.getByText(`${total.data?.length} messages`)).toBeVisible({ timeout: 500 });
+  }).toPass();
+});
+
+test('without a network the messages stay, unverified, and read themselves again with it', async ({
+  teacherPage: page,
+  network,
+}) => {
+  await open(page, '/messages');
+  const cards = card(page, /^Academic Report\. /);
+  await expect(cards.first()).toBeVisible();
+  await network.cut();
+  await expect(page.getByText('Cannot verify delivery')).toHaveCount(1);
+  await expect(page.getByText('—', { exact: true })).toHaveCount(4);
+  await expect(cards.first()).toBeVisible();
+  await network.restore();
+  await expect(page.getByText('Cannot verify delivery')).toHaveCount(0);
+  await expect(page.getByText(/^\d+ messages$/)).toBeVisible();
+});
