@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import type { useRouter } from 'expo-router';
 import { drag, putFinger } from './finger';
-import { expect, test } from './fixtures';
+import { dock, expect, test } from './fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const menuEntry = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -16,7 +16,7 @@ async function middleOf(target: Locator): Promise<[x: number, y: number]> {
 async function expectOpen(page: Page, name: string) {
   await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
   const [x] = await middleOf(tab(page, name));
-  const pill = page.getByRole('tablist').locator('xpath=../*[1]/*[1]');
+  const pill = dock(page).locator('xpath=../*[1]/*[1]');
   await expect.poll(async () => Math.abs((await middleOf(pill))[0] - x)).toBeLessThan(2);
 }
 
@@ -82,7 +82,7 @@ test('the menu is dragged open and closed, and leads everywhere', async ({ teach
   await menuEntry(page, 'Open Menu').tap();
   await reports.tap();
   await expect(page).toHaveURL('/reports');
-  await expect(page.getByRole('tablist')).toBeHidden();
+  await expect(dock(page)).toBeHidden();
   await page.goBack();
   await expectOpen(page, 'Home');
 });
@@ -93,7 +93,7 @@ test('a finger on the dock does nothing to the screen that opens meanwhile', asy
   const [x, y] = await middleOf(tab(page, 'Classes'));
   const finger = await putFinger(page, [x, y]);
   await page.evaluate(() => (elomTest.router as ReturnType<typeof useRouter>).push('/reports'));
-  await expect(page.getByRole('tablist')).toBeHidden();
+  await expect(dock(page)).toBeHidden();
   await finger.lead([x, y - 350]);
   await finger.lift();
   await page.goBack();

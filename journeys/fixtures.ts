@@ -79,7 +79,7 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   },
 
   teacherPage: async ({ newPhonePage: page }, use) => {
-    await page.getByRole('tablist').waitFor();
+    await dock(page).waitFor();
     await use(page);
   },
 
@@ -132,6 +132,12 @@ function setUpPhone({ settings, startsAt, cut }: PhoneSetUp) {
     }
   } as DateConstructor;
 }
+
+/** The tabs at the bottom of the screen. Pages may have tabs of their own. */
+export const dock = (page: Page) =>
+  page
+    .getByRole('tablist')
+    .filter({ has: page.getByRole('tab', { name: 'Classes', exact: true, includeHidden: true }) });
 
 /** Goes to an address within the running app, much quicker than `page.goto`, which starts it anew. */
 export const open = (page: Page, address: string) =>

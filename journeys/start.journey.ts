@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { dock, expect, test } from './fixtures';
 
 const PULL = 'POST /functions/v1/sync-pull';
 
@@ -36,7 +36,7 @@ test('one page at a time has the records, and the next opens them as soon as it 
 test('the question for a workspace outlasts a restart, and waits while a school is joined', async ({
   teacherPage: page,
 }) => {
-  const tabs = page.getByRole('tablist');
+  const tabs = dock(page);
   const question = page.getByRole('heading', { name: 'Choose a workspace' });
   await page.evaluate(() => {
     const { user } = JSON.parse(localStorage.getItem('sb-127-auth-token') ?? '');
@@ -99,6 +99,6 @@ test.describe('with a server that refuses', () => {
     await button('Sync Preferences').tap();
     await page.getByRole('switch', { name: 'Wi-Fi Only' }).tap();
     await button('Close Preferences').tap();
-    await expect(page.getByRole('tablist')).toBeVisible({ timeout: 60_000 });
+    await expect(dock(page)).toBeVisible({ timeout: 60_000 });
   });
 });
