@@ -52,7 +52,7 @@ export function AttendanceRing({ counts, rate }: AttendanceRingProps) {
             <Circle
               key={status}
               {...CIRCLE}
-              stroke={tint(attendance[status].fill)}
+              stroke={tint(attendance[status].fill, 'background')}
               strokeDasharray={[Math.max(0, length - GAP), LENGTH]}
               strokeDashoffset={-start}
               transform={`rotate(-90 ${SIZE / 2} ${SIZE / 2})`}

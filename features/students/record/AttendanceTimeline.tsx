@@ -115,7 +115,9 @@ function DayTile({ record: { status }, labels, active, onPress }: DayTileProps) 
       <Text style={paint([homeType.stat, ink])}>{labels.day}</Text>
       <Text style={paint([homeType.quoteNote, ink])}>{labels.month}</Text>
       <View style={styles.status}>
-        <View style={[styles.dot, { backgroundColor: tint(attendance[status].fill) }]} />
+        <View
+          style={[styles.dot, { backgroundColor: tint(attendance[status].fill, 'background') }]}
+        />
         <Text style={paint([styles.statusText, { color: attendance[status].text }, ink])}>
           {text(STATUS_LABEL[status])}
         </Text>

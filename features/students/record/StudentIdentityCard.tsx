@@ -60,7 +60,7 @@ export function StudentIdentityCard({
       </View>
       <View style={styles.identity}>
         <SkeletonSlot inline>
-          <Text role="heading" style={paint(homeType.className)}>
+          <Text role="heading" style={paint([homeType.className, styles.name])}>
             {name}
           </Text>
         </SkeletonSlot>
@@ -172,6 +172,7 @@ const styles = StyleSheet.create({
   },
   action: { backgroundColor: color.surfacePage },
   identity: { gap: space[1.5] },
+  name: { color: color.textPrimary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
   chip: {
     flexDirection: 'row',
