@@ -19,14 +19,14 @@ test('the reports leave the app as a spreadsheet of one class and as pages of al
   await open(page, '/reports');
   await expect(page.getByText('Grade Average')).toBeVisible();
   const pdf = await exportAs(page, 'PDF Report');
-  expect(pdf.name).toMatch(/^elom-q1-all-classes-2026-09-15-\w+-1\.pdf$/);
+  expect(pdf.name).toMatch(/^elom-q2-all-classes-2026-09-15-\w+-1\.pdf$/);
   expect(pdf.bytes.subarray(0, 5).toString()).toBe('%PDF-');
   await button(page, 'Close Export Report').tap();
 
   await button(page, /^Class Scope/).tap();
   await page.getByRole('radio', { name: /^Science · Grade 8/ }).tap();
   const csv = await exportAs(page, 'CSV Spreadsheet');
-  expect(csv.name).toMatch(/^elom-q1-science-grade-8-sampaguita-2026-09-15-\w+-2\.csv$/);
+  expect(csv.name).toMatch(/^elom-q2-science-grade-8-sampaguita-2026-09-15-\w+-2\.csv$/);
   const text = csv.bytes.toString('utf8');
   expect(text.startsWith('\uFEFF"Class","Section","LRN or School ID"')).toBe(true);
   const lines = text.split('\r\n');
