@@ -2,7 +2,7 @@ export {
   clearSearchHistory,
   stopSearchHistoryPersistence,
   useSearchHistory,
-} from '@/features/home/searchHistoryStore';
+} from '@/features/home/search/searchHistoryStore';
 export {
   stopActivityPersistence,
   useNotificationStore,

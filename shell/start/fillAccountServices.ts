@@ -4,7 +4,7 @@ import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import {
   clearSearchHistory,
   stopSearchHistoryPersistence,
-} from '@/features/home/searchHistoryStore';
+} from '@/features/home/search/searchHistoryStore';
 import { dismissNoticeAlerts } from '@/features/messages/alerts/noticeAlerts';
 import {
   stopActivityPersistence,
