@@ -10,7 +10,6 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
-import { Callout } from '@/screenkit/notices/Callout';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { ElomMotion } from '@/screenkit/pictures/ElomMotion';
 import { handover } from './creation/handover';
@@ -18,6 +17,7 @@ import { LeaveQuestion } from './creation/LeaveQuestion';
 import { TaskChecklist } from './creation/TaskChecklist';
 import { taskList } from './creation/taskList';
 import { useCreation } from './creation/useCreation';
+import { AuthAlert } from './kit/AuthAlert';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { AuthTitle } from './kit/AuthTitle';
 import { backToLanding } from './kit/authDoors';
@@ -145,7 +145,7 @@ function Creation({ userId }: { userId: string }) {
             {text(phase === 'finished' && states.request === 'done' ? WITH_REQUEST : body)}
           </Text>
           <TaskChecklist tasks={taskList(creation, { text })} />
-          {failure !== null && <Callout tone="danger">{failure}</Callout>}
+          {failure !== null && <AuthAlert icon="at-risk" text={failure} />}
         </View>
       </AuthScaffold>
       <LeaveQuestion
@@ -164,8 +164,8 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     minHeight: layout.touchTarget,
   },
-  intro: { alignItems: 'center', gap: space[5] },
-  body: { gap: space[6] },
+  intro: { alignItems: 'center', gap: space[4] },
+  body: { gap: space[5] },
   sentence: {
     ...typeface('sansRegular', 'base', 'normal'),
     textAlign: 'center',

@@ -90,7 +90,7 @@ function Spinner() {
 }
 
 const styles = StyleSheet.create({
-  list: { gap: space[4] },
+  list: { gap: space[3] },
   row: { flexDirection: 'row', gap: space[3] },
   mark: { alignItems: 'center', justifyContent: 'center', width: space[6], height: space[6] },
   done: {

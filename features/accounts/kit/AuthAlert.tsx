@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { Announced } from '@/presentation/Announced';
-import { Icon } from '@/presentation/Icon';
+import { Icon, type IconName } from '@/presentation/Icon';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
@@ -9,16 +9,17 @@ import { usePresentation } from '@/presentation/usePresentation';
 type AuthAlertProps = {
   /** In English. */
   text: string;
+  icon?: IconName;
   /** Lets the screen reader finish first. */
   polite?: boolean;
 };
 
 /** Tells on the page itself what went wrong. */
-export function AuthAlert({ text: message, polite = false }: AuthAlertProps) {
+export function AuthAlert({ text: message, icon = 'info', polite = false }: AuthAlertProps) {
   const { paint, text } = usePresentation();
   return (
     <Announced role="alert" urgent={!polite} style={paint(styles.box)}>
-      <Icon name="info" color={color.dangerText} />
+      <Icon name={icon} color={color.dangerText} />
       <Text style={paint(styles.text)}>{text(message)}</Text>
     </Announced>
   );

@@ -6,12 +6,14 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 /** Blinks where the next digit goes. */
 export function Caret() {
-  const { paint } = usePresentation();
+  const { tint } = usePresentation();
   const blink = useLoop({ duration: 500, easing: Easing.linear, reverse: true });
   const opacity = useAnimatedStyle(() => ({ opacity: 1 - blink.get() }));
-  return <Animated.View style={[paint(styles.caret), opacity]} />;
+  return (
+    <Animated.View style={[styles.caret, { backgroundColor: tint(color.textPrimary) }, opacity]} />
+  );
 }
 
 const styles = StyleSheet.create({
-  caret: { width: 1, height: 20, backgroundColor: color.textPrimary },
+  caret: { width: 1, height: 20 },
 });

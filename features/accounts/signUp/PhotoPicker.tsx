@@ -13,7 +13,7 @@ type PhotoPickerProps = { uri?: string; disabled: boolean; onPick: () => void };
 
 /** The round place of the teacher's photo. */
 export function PhotoPicker({ uri, disabled, onPick }: PhotoPickerProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, tint } = usePresentation();
   const unhurried = useUnhurried();
   return (
     <View style={styles.place}>
@@ -24,7 +24,8 @@ export function PhotoPicker({ uri, disabled, onPick }: PhotoPickerProps) {
         disabled={disabled}
         onPress={unhurried(onPick)}
         radius={SIZE / 2}
-        faceStyle={styles.face}
+        // A line as dark as the text, so light in the dark.
+        faceStyle={[styles.face, { borderColor: tint(color.textPrimary) }]}
       >
         {uri ? (
           <Image source={{ uri }} contentFit="cover" accessibilityLabel="" style={styles.photo} />
@@ -49,7 +50,6 @@ const styles = StyleSheet.create({
     width: SIZE,
     height: SIZE,
     borderWidth: borderWidth.focus,
-    borderColor: palette.ink[900],
     backgroundColor: color.surfaceCard,
   },
   photo: { width: '100%', height: '100%' },

@@ -90,6 +90,7 @@ const styles = StyleSheet.create({
   countdown: {
     ...typeface('sansSemibold', 'sm', 'normal'),
     fontVariant: ['tabular-nums'],
+    textAlign: 'center',
     color: color.textSecondary,
   },
   centred: { textAlign: 'center' },
