@@ -115,4 +115,7 @@ export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; bus
   );
 }
 
-const styles = StyleSheet.create({ form: { gap: space[8] }, section: { gap: space[4] } });
+const styles = StyleSheet.create({
+  form: { gap: space[8], paddingTop: space[4] },
+  section: { gap: space[4] },
+});

@@ -62,7 +62,7 @@ export function ContactPanel({ contact, onEdit, onRemove }: ContactPanelProps) {
       {onRemove && (
         <Button
           label="Remove Contact"
-          variant="danger-tinted"
+          variant="neutral"
           size="md"
           icon="delete"
           onPress={onRemove}

@@ -74,4 +74,4 @@ export function ContactsList(props: ContactsListProps) {
   );
 }
 
-const styles = StyleSheet.create({ list: { gap: space[4] } });
+const styles = StyleSheet.create({ list: { gap: space[4], paddingTop: space[4] } });

@@ -13,13 +13,14 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { type StudentFormProps, StudentSurface } from './StudentSurface';
-import { LrnLine } from './studentParts';
+import { lrnStyle, useLrnText } from './studentParts';
 import { chosenSection, sectionLine } from './studentTexts';
 
 /** A learner as a tile of half the width. */
 export const StudentTile = memo(function StudentTile(props: StudentFormProps) {
   const { student, classId } = props;
   const { paint, format } = usePresentation();
+  const lrn = useLrnText(student.lrn);
   const { sections, classes, openFlags, critical } = student;
   const section =
     chosenSection(student, classId) ?? (sections.length === 1 ? sections[0]?.label : undefined);
@@ -35,7 +36,10 @@ export const StudentTile = memo(function StudentTile(props: StudentFormProps) {
           <Text numberOfLines={1} style={paint(homeType.meta)}>
             {section ? sectionLine(section) : format('{0} sections', [sections.length])}
           </Text>
-          <LrnLine lrn={student.lrn} />
+          {/* A part of the number would say nothing. */}
+          <FittingText leastScale={0.55} style={paint(lrnStyle)}>
+            {lrn}
+          </FittingText>
         </View>
         <GridFooter>
           <GridCount

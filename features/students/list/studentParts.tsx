@@ -1,5 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { StyleSheet, Text, type TextStyle, View } from 'react-native';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
@@ -9,15 +8,16 @@ import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilit
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import type { StudentListEntry } from './readStudentList';
 
-/** The learner's number, unless the teacher hides them. It shrinks: a part of it would say nothing. */
+/** The learner's number, unless the teacher hides them. */
 export function LrnLine({ lrn }: { lrn: string }) {
-  const { paint, format } = usePresentation();
+  const { paint } = usePresentation();
+  return <Text style={paint(lrnStyle)}>{useLrnText(lrn)}</Text>;
+}
+
+export function useLrnText(lrn: string): string {
+  const { format } = usePresentation();
   const isHidden = useLrnVisibility((state) => state.hidden);
-  return (
-    <FittingText leastScale={0.65} style={paint([homeType.meta, styles.lrn])}>
-      {format('LRN {0}', [displayLrn(lrn, isHidden)])}
-    </FittingText>
-  );
+  return format('LRN {0}', [displayLrn(lrn, isHidden)]);
 }
 
 /** The learner's avatar with the number of their open flags. */
@@ -46,6 +46,8 @@ function FlagBadge({ count, severity }: { count: number; severity: keyof typeof 
   );
 }
 
+export const lrnStyle: TextStyle = { ...homeType.meta, fontVariant: ['tabular-nums'] };
+
 const badges = StyleSheet.create({
   critical: { backgroundColor: color.dangerBg },
   warning: { backgroundColor: color.warningBg },
@@ -57,7 +59,6 @@ const counts = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  lrn: { flexShrink: 1, fontVariant: ['tabular-nums'] },
   badge: {
     position: 'absolute',
     top: -space[1],

@@ -1,7 +1,8 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useEffect, useRef } from 'react';
+import { use, useEffect, useRef } from 'react';
 import type { TextInput } from 'react-native';
 import { useScreenFocus } from '@/platform/screenFocus';
+import { ChromeEnabledContext } from '@/shell/dock/chromeEnabled';
 
 /**
  * The field for the tab's search. An address with `search=1` gives it the focus when the tab comes to
@@ -12,9 +13,10 @@ export function useSearchOnArrival() {
   const { search } = useLocalSearchParams<{ search?: string }>();
   const router = useRouter();
   const focus = useScreenFocus();
+  const isUncovered = use(ChromeEnabledContext);
 
   useEffect(() => {
-    if (search !== '1') return;
+    if (search !== '1' || !isUncovered) return;
     function arrive(isInFront: boolean) {
       if (!isInFront) return;
       field.current?.focus();
@@ -22,7 +24,7 @@ export function useSearchOnArrival() {
     }
     arrive(focus.isFocused());
     return focus.subscribe(arrive);
-  }, [search, focus, router]);
+  }, [search, isUncovered, focus, router]);
 
   return field;
 }
