@@ -27,9 +27,9 @@ export async function putFinger(page: Page, ...[start, ...way]: [Point, ...Point
   await lead(...way);
   return {
     lead,
-    async lift() {
-      // A finger that rests before it lifts flings nothing.
-      await page.waitForTimeout(100);
+    /** A finger that rests before it lifts flings nothing. */
+    async lift(restMs = 100) {
+      await page.waitForTimeout(restMs);
       await touch('touchEnd');
       await browser.detach();
     },
@@ -41,16 +41,17 @@ export async function drag(page: Page, ...points: [Point, Point, ...Point[]]) {
   await finger.lift();
 }
 
-/** Scrolls fast, as by a flick of the thumb. */
+const FLICK = 500;
+
+/** Scrolls fast, at least as far as the distance, by flicks of the thumb. */
 export async function fling(page: Page, distance: number) {
-  const browser = await page.context().newCDPSession(page);
-  await browser.send('Input.synthesizeScrollGesture', {
-    x: 180,
-    y: 400,
-    yDistance: -distance,
-    speed: 5000,
-    preventFling: false,
-    gestureSourceType: 'touch',
-  });
-  await browser.detach();
+  const ends: [Point, Point] = [
+    [180, 150 + FLICK],
+    [180, 150],
+  ];
+  if (distance < 0) ends.reverse();
+  for (let left = Math.abs(distance); left > 0; left -= FLICK) {
+    const finger = await putFinger(page, ...ends);
+    await finger.lift(0);
+  }
 }
