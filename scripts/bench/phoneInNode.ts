@@ -35,6 +35,7 @@ const PHONE: Record<string, unknown> = {
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
   '@/platform/appLifecycle': {},
+  '@/platform/screenFocus': {},
   '@/platform/network': {
     readNetwork: async () => ({ connected: true, internetReachable: true, type: 'wifi' }),
   },

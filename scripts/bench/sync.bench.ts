@@ -16,34 +16,50 @@ async function openBigAccount() {
   const { runSync } = require('@/backend/sync/runSync') as typeof import('@/backend/sync/runSync');
   const { data: signedIn, error } = await backendClient().auth.signInWithPassword(DEMO_ACCOUNT);
   if (error) throw error;
-  return () => runSync(signedIn.user.id);
+  const teacherId = signedIn.user.id;
+  return { teacherId, sync: () => runSync(teacherId) };
 }
 
 let account: ReturnType<typeof openBigAccount> | undefined;
 
 async function syncBigAccount(): Promise<void> {
   account ??= openBigAccount();
-  const sync = await account;
+  const { sync } = await account;
   const outcome = await sync();
   if (outcome.status !== 'synced') throw new Error(JSON.stringify(outcome));
 }
 
-/** The longest that a save waits while the account syncs: the time from the end of one to that of the next. */
-async function longestWait(): Promise<number> {
+/** The figures of the Reports page, which are read anew after every save. */
+async function readReportsOfYear(): Promise<void> {
+  account ??= openBigAccount();
+  const { teacherId } = await account;
   const { database } = require('@/records/database') as typeof import('@/records/database');
-  let isSyncing = true;
-  const syncing = syncBigAccount().finally(() => {
-    isSyncing = false;
+  const { useSessionStore } =
+    require('@/backend/session/sessionStore') as typeof import('@/backend/session/sessionStore');
+  const { readReports } =
+    require('@/features/reports/summary/readReports') as typeof import('@/features/reports/summary/readReports');
+  useSessionStore.setState({ session: { user: { id: teacherId } } as never });
+  const [school] = await database.collection('schools').where({ isPersonal: true }).fetch();
+  const { marksRecorded, graded } = await readReports(teacherId, 1, school?.id ?? '');
+  if (marksRecorded < 100_000 || graded === 0) throw new Error('The reports are incomplete.');
+}
+
+/** The longest that a save waits meanwhile: the time from the end of one to that of the next. */
+async function longestWaitDuring(work: () => Promise<void>): Promise<number> {
+  const { database } = require('@/records/database') as typeof import('@/records/database');
+  let isRunning = true;
+  const running = work().finally(() => {
+    isRunning = false;
   });
   let longest = 0;
   let last = performance.now();
-  while (isSyncing) {
+  while (isRunning) {
     await database.write(async () => {});
     const now = performance.now();
     longest = Math.max(longest, now - last);
     last = now;
   }
-  await syncing;
+  await running;
   return longest;
 }
 
@@ -56,8 +72,14 @@ export const benchmarks: Benchmark[] = [
   },
   {
     name: 'longest wait of a save during such a sync',
-    run: longestWait,
+    run: () => longestWaitDuring(syncBigAccount),
     runs: 5,
     limitMs: 200,
+  },
+  { name: 'reports of 12 classes × 45 learners × 200 days', run: readReportsOfYear },
+  {
+    name: 'longest wait of a save while they are read',
+    run: () => longestWaitDuring(readReportsOfYear),
+    limitMs: 100,
   },
 ];
