@@ -33,6 +33,7 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   // The closed menu is drawn after the tab that opens, which mustn't wait for it.
   const holdsMenu = useDeferredValue(visible, false);
   const earlierTab = useDeferredValue(activeTab);
+  const menuTab = chrome.drawerMounted ? activeTab : earlierTab;
   const travel = panelHeight > 0 ? panelTravelFor(panelHeight) : 0;
   const growing = useAnimatedStyle(() => ({
     height: BAR_HEIGHT + travel * Math.min(1, Math.max(0, expand.get())),
@@ -46,9 +47,7 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {visible && holdsMenu && (
-            <NavPanel chrome={chrome} activeTab={chrome.drawerMounted ? activeTab : earlierTab} />
-          )}
+          {visible && holdsMenu && <NavPanel chrome={chrome} activeTab={menuTab} />}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>
