@@ -19,7 +19,7 @@ function watchStart(card: string) {
     return read.call(this, key);
   };
   const awaited = new Map([
-    ['dock', '[role=tablist]'],
+    ['dock', '[role=tablist]:has([aria-label=Classes])'],
     ['classes', card],
   ]);
   const look = () => {
