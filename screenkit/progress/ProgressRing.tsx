@@ -74,7 +74,6 @@ const styles = StyleSheet.create({
     ...typeface('sansBold', 'sm', 'normal'),
     fontVariant: ['tabular-nums'],
     color: color.textPrimary,
-    pointerEvents: 'none',
   },
   small: typeface('sansBold', 'xs', 'normal'),
 });
