@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { SyncRow } from '@/domain/sync/changeSet';
-import { expect, open, test } from './fixtures';
+import { dock, expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -221,5 +221,5 @@ test('a score above its maximum leaves a learner’s page open, and an unknown l
   await expect(onTop(page, 'Student unavailable')).toBeVisible();
   await button(page, 'Back to Students').tap();
   await expect(page).toHaveURL(/\/students$/);
-  await expect(page.getByRole('tablist')).toHaveCount(1);
+  await expect(dock(page)).toHaveCount(1);
 });
