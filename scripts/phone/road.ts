@@ -28,18 +28,29 @@ type Wanted = string | RegExp;
 
 export type Phone = ReturnType<typeof usePhone>;
 
+type Backend = Awaited<ReturnType<typeof startDevServer>>;
+
 /**
  * Walks a road through the app as a phone runs it. It begins with the demo teacher signed in and the
  * records downloaded, and fails on any error and on whatever Android would silently do otherwise.
  */
-export function road(name: string, walk: (phone: Phone) => Promise<void>) {
+export const road = (name: string, walk: (phone: Phone) => Promise<void>) =>
+  roadOnNewPhone(name, async (phone) => {
+    await signIn(phone);
+    await walk(phone);
+  });
+
+/** The same from the welcome, with nobody signed in. */
+export function roadOnNewPhone(
+  name: string,
+  walk: (phone: Phone, backend: Backend) => Promise<void>,
+) {
   test(name, async () => {
     const backend = await startDevServer({ port: 0, dataDir: null, seed: 'demo', now: STARTS_AT });
     const device = await startApp(backend.url);
     const phone = usePhone(device);
     try {
-      await signIn(phone);
-      await walk(phone);
+      await walk(phone, backend);
       assert.deepEqual([...device.readFaults()], []);
     } finally {
       await backend.stop();

@@ -1,0 +1,304 @@
+import type { Page } from '@playwright/test';
+import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import type { startDevServer } from '@/devserver/startDevServer';
+import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
+import { expect, open, test } from './fixtures';
+import { button, type Press, tap, useKeys } from './pressing';
+
+// Each waits for a code, and some for the server's pause before it.
+test.setTimeout(180_000);
+test.use({ actionTimeout: 20_000 });
+
+const MARIA = { email: 'maria.santos@example.com', password: 'Bagong-Guro-7' };
+const SCHOOL_CODE = 'SRIHS-305118-7KQ2XD';
+
+const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name });
+const field = (page: Page, label: string) => page.getByLabel(`${label}, required`, { exact: true });
+const pin = (page: Page) => page.getByLabel('6-digit verification code');
+
+type Backend = Awaited<ReturnType<typeof startDevServer>>;
+
+/** The newest code that was mailed to an address. */
+const mailedPin = (backend: Backend, email: string) =>
+  backend.control.mails({}).find(({ to }) => to === email)?.pin ?? '';
+
+/** What the page has written anywhere in the browser, and every address it has had. */
+async function watchForSecrets(page: Page) {
+  const seen: string[] = [];
+  page.on('framenavigated', (frame) => seen.push(frame.url()));
+  page.on('console', (message) => seen.push(message.text()));
+  page.on('request', (request) => seen.push(request.url()));
+  return async () => {
+    const stored = await page.evaluate(async () => {
+      const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
+      texts.push(JSON.stringify(history.state), location.href);
+      async function read(folder: FileSystemDirectoryHandle) {
+        for await (const entry of (
+          folder as unknown as { values(): AsyncIterable<unknown> }
+        ).values()) {
+          const handle = entry as FileSystemDirectoryHandle | FileSystemFileHandle;
+          if (handle.kind === 'directory') await read(handle);
+          else texts.push(await (await handle.getFile()).text());
+        }
+      }
+      await read(await navigator.storage.getDirectory());
+      return texts;
+    });
+    return [...seen, ...stored].join('\n');
+  };
+}
+
+async function proveEmail(page: Page, backend: Backend, email: string) {
+  await page.goto('/sign-up');
+  await field(page, 'Email Address').fill(email);
+  await button(page, 'Continue').tap();
+  await expect(pin(page)).toBeFocused();
+  await pin(page).fill(mailedPin(backend, email));
+  await expect(heading(page, 'Create Your Password')).toBeVisible();
+}
+
+async function choosePassword(page: Page, press: Press = tap) {
+  await field(page, 'Password').fill(MARIA.password);
+  await field(page, 'Confirm Password').fill(MARIA.password);
+  await press(button(page, 'Confirm Password'));
+}
+
+async function tellNames(page: Page, press: Press = tap) {
+  await field(page, 'First Name').fill('Maria');
+  await field(page, 'Last Name').fill('Santos');
+  await press(button(page, /^Title, /));
+  await press(page.getByRole('radio', { name: 'Ms.' }));
+  await expect(button(page, /^Title, /)).toContainText('Ms.');
+  await press(button(page, 'Save Profile'));
+}
+
+/** From the password to the account. */
+async function finish(page: Page) {
+  await choosePassword(page);
+  await tellNames(page);
+  await page.getByRole('radio', { name: /^Just me/ }).tap();
+  await button(page, 'Agree & Continue').tap();
+}
+
+async function openApp(page: Page, press: Press = tap) {
+  await press(button(page, 'Continue'));
+  await press(page.getByRole('link', { name: 'Skip' }));
+  await expect(heading(page, 'Class Performance')).toBeVisible();
+}
+
+async function onAnotherPhone(backendUrl: string) {
+  const client = makeClient(backendUrl);
+  const { data, error } = await client.auth.signInWithPassword(MARIA);
+  if (error) throw error;
+  const profile = await client.from('profiles').select().eq('id', data.user.id).single();
+  const schoolId = profile.data?.personal_school_id;
+  const school = await client.from('schools').select('name').eq('id', schoolId).single();
+  const requests = await client.from('join_requests').select('status');
+  return {
+    metadata: data.user.user_metadata,
+    photo: profile.data?.avatar_url,
+    workspace: school.data?.name,
+    requests: requests.data,
+  };
+}
+
+for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+  test(`a new teacher creates an account by ${way}, with a photo and a school’s code`, async ({
+    page,
+    backend,
+  }) => {
+    const secrets = await watchForSecrets(page);
+    await page.goto('/');
+    await press(button(page, 'Create Account'));
+
+    await press(button(page, 'Continue'));
+    await expect(page.getByText('Enter your email address.')).toBeVisible();
+    await field(page, 'Email Address').fill(` ${MARIA.email} `);
+    await press(button(page, 'Continue'));
+    await expect(page.getByText('Resend in 01:00')).toBeVisible();
+    const first = mailedPin(backend, MARIA.email);
+    const wrong = first === '111111' ? '222222' : '111111';
+    for (const digit of wrong) {
+      if (press === tap) await button(page, digit).tap();
+      else await page.keyboard.press(digit);
+    }
+    await expect(page.getByText('That code has expired or was already used.')).toBeVisible();
+
+    // Back to the address, where the server asks to wait, and on with another code.
+    await press(button(page, /^Change the email address/));
+    backend.control.setClock({ now: Date.parse('2026-09-15T06:45:00+08:00') + 56_000 });
+    await press(button(page, 'Continue'));
+    await expect(page.getByText(/^For security, you can ask for another code in/)).toBeVisible();
+    await expect(button(page, 'Continue')).toBeDisabled();
+    await expect(button(page, 'Continue')).toBeEnabled({ timeout: 70_000 });
+    await press(button(page, 'Continue'));
+    await expect(pin(page)).toHaveValue('');
+    await pin(page).fill(mailedPin(backend, MARIA.email));
+
+    await press(button(page, 'Confirm Password'));
+    await expect(page.getByText('Choose a password.')).toBeVisible();
+    await field(page, 'Password').fill(MARIA.password);
+    await press(button(page, 'Confirm Password'));
+    await expect(page.getByText('The two passwords do not match.')).toBeVisible();
+    await choosePassword(page, press);
+
+    await press(button(page, 'Save Profile'));
+    await expect(page.getByText('Enter your first name.')).toBeVisible();
+    await expect(page.getByText('Choose how you are addressed.')).toBeVisible();
+    const chooser = page.waitForEvent('filechooser');
+    await press(button(page, 'Add A Profile Photo'));
+    await (await chooser).setFiles('assets/mascots/motion/greeting-still.webp');
+    await expect(button(page, 'Change Your Profile Photo')).toBeVisible();
+    await page.getByLabel('Nickname, optional').fill('Marie');
+    await tellNames(page, press);
+
+    await press(page.getByRole('radio', { name: /^Join my school/ }));
+    await page.getByLabel('Join Code, required').fill('AAAA-111111-AAAAAA');
+    await expect(page.getByText(/^No school matches that code/)).toBeVisible();
+    await page.getByLabel('Join Code, required').fill(SCHOOL_CODE.replace('-7K', '- 7k'));
+    await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
+    await press(button(page, 'Join School'));
+    await press(button(page, 'Agree & Continue'));
+
+    await expect(heading(page, 'Your account is ready.')).toBeVisible();
+    await expect(page.getByText(/^Your request was sent to San Roque/)).toBeVisible();
+    await openApp(page, press);
+    await expect(page.getByText(/Marie!/)).toBeVisible();
+
+    const photo = expect.stringMatching(/\.webp$/);
+    expect(await onAnotherPhone(backend.url)).toMatchObject({
+      metadata: { full_name: 'Maria Santos', nickname: 'Marie', avatar_path: photo },
+      photo,
+      workspace: "Maria Santos's Workspace",
+      requests: [{ status: 'pending' }],
+    });
+    expect(await secrets()).not.toContain(MARIA.password);
+  });
+}
+
+test('an address that has an account leads to its sign-in, and its other phones stay signed in', async ({
+  page,
+  backend,
+}) => {
+  const phone = await makeTeacherClient(backend.url);
+  await page.goto('/sign-up');
+  await field(page, 'Email Address').fill(DEMO_ACCOUNT.email);
+  await button(page, 'Continue').tap();
+  await expect(pin(page)).toBeFocused();
+  await pin(page).fill(mailedPin(backend, DEMO_ACCOUNT.email));
+  await expect(heading(page, 'You already have an account')).toBeVisible();
+  await button(page, 'Sign In Instead').tap();
+  await expect(field(page, 'Email Address')).toHaveValue(DEMO_ACCOUNT.email);
+  expect((await phone.auth.getUser()).error).toBeNull();
+});
+
+test('a sign-up that is interrupted anywhere leads on to a finished account', async ({
+  page,
+  backend,
+}) => {
+  await proveEmail(page, backend, MARIA.email);
+  const resume = async () => {
+    await page.reload();
+    await expect(heading(page, 'Create Your Password')).toBeVisible();
+  };
+  await resume();
+  await choosePassword(page);
+  await expect(heading(page, 'Set Up Your Profile')).toBeVisible();
+  await resume();
+  await choosePassword(page);
+  await tellNames(page);
+  await page.getByRole('radio', { name: /^Join my school/ }).tap();
+  await expect(heading(page, 'Join a School')).toBeVisible();
+  await resume();
+
+  // The started flag arrives; name and password don't.
+  const call = 'PUT /auth/v1/user';
+  backend.control.answerNext({ call });
+  backend.control.answerNext({ call, status: 500, delayMs: 1500 });
+  await finish(page);
+  await expect(heading(page, 'Stay on this screen…')).toBeVisible();
+  await expect
+    .poll(() => backend.control.requests({ path: '/auth/v1/user' }).length)
+    .toBeGreaterThan(1);
+  await resume();
+
+  // Name and password arrive; the end doesn't.
+  for (let done = 0; done < 2; done += 1) backend.control.answerNext({ call });
+  backend.control.answerNext({ call, status: 500 });
+  await finish(page);
+  await expect(heading(page, 'Something went wrong')).toBeVisible();
+  await page.reload();
+  await expect(heading(page, 'Your account is ready.')).toBeVisible();
+  await openApp(page);
+  expect(await onAnotherPhone(backend.url)).toMatchObject({
+    metadata: { first_name: 'Maria', elom_onboarded: true },
+    workspace: "Maria Santos's Workspace",
+  });
+});
+
+test('whoever leaves the creation is signed out, also without a connection', async ({
+  page,
+  backend,
+  network,
+}) => {
+  await proveEmail(page, backend, MARIA.email);
+  backend.control.answerNext({ call: 'PUT /auth/v1/user', delayMs: 8000 });
+  await finish(page);
+  await expect(heading(page, 'Stay on this screen…')).toBeVisible();
+  await button(page, 'Sign Out').tap();
+  await expect(heading(page, 'Stop setting up your account?')).toBeVisible();
+  // Outside the sheet nothing is decided. Until it can have been seen, it takes no taps.
+  await page.waitForTimeout(500);
+  await page.touchscreen.tap(100, 40);
+  await expect(heading(page, 'Stop setting up your account?')).toBeHidden();
+  await button(page, 'Sign Out').tap();
+  await network.cut();
+  await button(page, 'Sign Out').last().tap();
+  await expect(button(page, 'Create Account')).toBeVisible();
+  await network.restore();
+  await page.waitForTimeout(8000);
+  await page.reload();
+  await expect(button(page, 'Create Account')).toBeVisible();
+});
+
+test('a second teacher signs up on a phone with records, and neither finds anything of the other', async ({
+  newPhonePage: page,
+  backend,
+}) => {
+  await expect(heading(page, 'Class Performance')).toBeVisible();
+  backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+  await open(page, '/sync-account');
+  await button(page, 'Sign In Again').tap();
+  await button(page, 'Back To Welcome').tap();
+  await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible();
+
+  await proveEmail(page, backend, MARIA.email);
+  await choosePassword(page);
+  await tellNames(page);
+  await page.getByRole('radio', { name: /^Join my school/ }).tap();
+  await page.getByLabel('Join Code, required').fill(SCHOOL_CODE);
+  await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
+  await button(page, 'Join School').tap();
+  await button(page, 'Agree & Continue').tap();
+  await button(page, 'Continue').tap();
+  await button(page, 'Allow').tap();
+  await expect(heading(page, 'Class Performance')).toBeVisible();
+  // The phone refuses notifications, and what was answered outlasts the first opening of the records.
+  const reminders = await page.evaluate(() => localStorage.getItem('elom.reminders'));
+  expect(JSON.parse(reminders ?? '{}')).toMatchObject({ enabled: false });
+  await open(page, '/classes');
+  await expect(page.getByText('No classes yet')).toBeVisible();
+
+  backend.control.endSessions({ email: MARIA.email });
+  await open(page, '/sync-account');
+  await button(page, 'Sign In Again').tap();
+  await button(page, 'Back To Welcome').tap();
+  await button(page, 'Use a Different Account').tap();
+  await button(page, /^Andrea Villanueva/).tap();
+  await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);
+  await button(page, 'Sign In').tap();
+  await page.getByRole('radio', { name: /Personal Workspace/ }).tap();
+  await expect(heading(page, 'Class Performance')).toBeVisible();
+  await open(page, '/classes');
+  await expect(button(page, /^Science/).first()).toBeVisible();
+});
