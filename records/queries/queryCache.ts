@@ -140,17 +140,40 @@ export function makeQueryCache(clock: Clock) {
     return entry as QueryEntry<Data>;
   }
 
+  /** Reads ahead for a screen about to open. Ends with the read, whether it succeeded or failed. */
+  function prefetchQuery<Data>(
+    name: string,
+    key: string,
+    tables: Tables,
+    read: () => Promise<Data>,
+  ): Promise<void> {
+    const entry = queryEntry(queryId(name, key), tables, read);
+    if (entry.reading) return entry.promise ?? Promise.resolve();
+    if (!isStale(entry)) return Promise.resolve();
+    queue.leave(entry);
+    return run(entry);
+  }
+
   return {
     queryEntry,
     isStale,
+    prefetchQuery,
 
-    /** Reads ahead for a screen about to open. Ends with the read, whether it succeeded or failed. */
-    prefetchQuery<Data>(name: string, key: string, tables: Tables, read: () => Promise<Data>) {
+    /**
+     * The data for a read that is made of several: only what has changed is read again. Rejects when
+     * it can't be read.
+     */
+    async readCached<Data>(
+      name: string,
+      key: string,
+      tables: Tables,
+      read: () => Promise<Data>,
+    ): Promise<Data> {
+      await prefetchQuery(name, key, tables, read);
       const entry = queryEntry(queryId(name, key), tables, read);
-      if (entry.reading) return entry.promise ?? Promise.resolve();
-      if (!isStale(entry)) return Promise.resolve();
-      queue.leave(entry);
-      return run(entry);
+      if (entry.error !== null) throw new Error(entry.error);
+      // The cache was cleared meanwhile.
+      return entry.hasData ? (entry.data as Data) : read();
     },
 
     /** The data that is there already, or none. Reads nothing. */
@@ -227,6 +250,7 @@ export const {
   queryEntry,
   isStale,
   prefetchQuery,
+  readCached,
   peekQuery,
   subscribeQuery,
   watchQuery,

@@ -1,4 +1,4 @@
-import { prefetchQuery } from '@/records/queries/queryCache';
+import { prefetchQuery, readCached } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { EMPTY_GRADE_BOOK } from './gradeBook';
 import { readGradeBook } from './readGradeBook';
@@ -42,3 +42,7 @@ export function prefetchGradeBook(classId: string, period: number): void {
     readGradeBook(classId, period),
   );
 }
+
+/** For figures over several classes: only the gradebooks that have changed are worked out again. */
+export const readCachedGradeBook = (classId: string, period: number) =>
+  readCached(NAME, `${classId}:${period}`, GRADE_TABLES, () => readGradeBook(classId, period));

@@ -2,10 +2,11 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { readGradeBook } from '@/features/attendance-gradebook/gradebook/readGradeBook';
+import { readCachedGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import { readRosters } from '@/records/classes/classDay';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { database } from '@/records/database';
+import { readCached } from '@/records/queries/queryCache';
 import { addMarks, countMarks } from './countMarks';
 import { NO_REPORTS, type ReportClassRow, type ReportSummary } from './reportSummary';
 import { addGrades, sumGrades } from './sumGrades';
@@ -47,7 +48,7 @@ export async function readReports(
     classes.push({
       ...identityOf(card),
       studentCount: learners.size,
-      ...(await countMarks(card.id, today)),
+      ...(await marksOf(card.id, today)),
       ...sumGrades(grades.map(({ grade }) => grade)),
     });
   }
@@ -69,6 +70,12 @@ export async function readReports(
   };
 }
 
+/** Kept apart from the grades: another period has the same attendance. */
+const marksOf = (classId: string, today: string) =>
+  readCached('class-marks', `${classId}:${today}`, ['attendance', 'students'], () =>
+    countMarks(classId, today),
+  );
+
 const learnersIn = (places: readonly { studentId: string }[]) =>
   new Set(places.map(({ studentId }) => studentId));
 
@@ -86,7 +93,7 @@ const identityOf = (card: TeacherClassCard) => ({
 
 /** The grades that the class's gradebook shows, of those who are enrolled by today. */
 async function readGrades(classId: string, period: number, enrolled: ReadonlySet<string>) {
-  const { learners } = await readGradeBook(classId, period);
+  const { learners } = await readCachedGradeBook(classId, period);
   return learners.flatMap(({ id, quarterlyGrade }) =>
     quarterlyGrade !== null && enrolled.has(id) ? { studentId: id, grade: quarterlyGrade } : [],
   );
