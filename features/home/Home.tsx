@@ -53,6 +53,8 @@ export function Home() {
   });
   useClassDetailsAhead(classes.map(({ id }) => id));
 
+  // Until the closed days are known, today's classes might be none.
+  const loading = overview.loading || (schoolYearId !== null && calendar.loading);
   const today = todaySchedule(classes, now, calendar.data);
   const areDetailsUsable =
     !overview.detailsLoading && overview.detailsError === null && details.date === date;
@@ -104,7 +106,7 @@ export function Home() {
             week={weekSchedule(classes, now, calendar.data)}
             now={now}
             classes={classes}
-            loading={overview.loading}
+            loading={loading}
             workspace={workspace}
             calendarError={calendar.error !== null}
             onRetry={calendar.retry}
@@ -122,9 +124,13 @@ export function Home() {
             />
           </HomeMessage>
         )}
-        {!overview.loading && overview.error === null && classes.length > 0 && (
+        {!loading && overview.error === null && classes.length > 0 && (
           <View style={styles.group}>
-            <NeedsAttention items={attention} onNavigate={navigate} />
+            <NeedsAttention
+              items={attention}
+              loading={overview.detailsLoading}
+              onNavigate={navigate}
+            />
             {overview.detailsError !== null && (
               <HomeMessage
                 title="Some reminders are unavailable"

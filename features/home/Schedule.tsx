@@ -3,6 +3,7 @@ import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { Screen } from '@/screenkit/page/Screen';
+import { viewedYearId } from './overview/viewedYearId';
 import { ScheduleHeader } from './timetable/ScheduleHeader';
 import { ScheduleView } from './timetable/ScheduleView';
 
@@ -13,10 +14,9 @@ export function Schedule() {
   const { error, loading, retry, ...classes } = useTeacherClasses(userId, null, {
     reportErrors: false,
   });
-  const { schoolYearLabel, schoolYears } = classes;
-  const yearId = schoolYears.find(({ label }) => label === schoolYearLabel)?.id ?? null;
+  const yearId = viewedYearId(classes);
   const workspaceId = workspace?.id ?? null;
-  const context = [workspace?.name, schoolYearLabel].filter(Boolean).join(' · ');
+  const context = [workspace?.name, classes.schoolYearLabel].filter(Boolean).join(' · ');
 
   if (error !== null) {
     return (

@@ -1,9 +1,14 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useAcademicViewStore, useViewedSchoolYear } from '../preferences/academicViewStore';
-import { prefetchQuery } from '../queries/queryCache';
+import { peekQuery, prefetchQuery } from '../queries/queryCache';
 import { useWorkspaceQuery, workspaceKey } from '../workspaces/useWorkspaceQuery';
 import { useActiveWorkspaceId } from '../workspaces/workspaceStore';
-import { CLASS_TABLES, NO_CLASSES, readTeacherClasses } from './teacherClasses';
+import {
+  CLASS_TABLES,
+  NO_CLASSES,
+  readTeacherClasses,
+  type TeacherClasses,
+} from './teacherClasses';
 
 const NAME = 'teacher-classes';
 
@@ -30,11 +35,15 @@ export function useTeacherClasses(
   return { ...data, loading: !teacherId || loading, error, retry };
 }
 
-/** Reads the same before a screen asks for it. */
-export function prefetchTeacherClasses(teacherId: string, workspaceId: string): Promise<void> {
+/** Reads the same before a screen asks for it. Gives what it will show, or none after a failure. */
+export async function prefetchTeacherClasses(
+  teacherId: string,
+  workspaceId: string,
+): Promise<TeacherClasses | undefined> {
   const yearId = useAcademicViewStore.getState().years[workspaceId] || null;
   const key = workspaceKey(workspaceId, classesKey(teacherId, yearId));
-  return prefetchQuery(NAME, key, CLASS_TABLES, () =>
+  await prefetchQuery(NAME, key, CLASS_TABLES, () =>
     readTeacherClasses(teacherId, dateKey(new Date()), workspaceId, yearId),
   );
+  return peekQuery<TeacherClasses>(NAME, key);
 }

@@ -51,25 +51,31 @@ function useCalendar(schoolId: string | null, schoolYearId: string | null, range
   });
 }
 
-function prefetchCalendar(schoolId: string, schoolYearId: string, range: Range): void {
-  void prefetchQuery(NAME, calendarKey(schoolId, schoolYearId, range), TABLES, () =>
+function prefetchCalendar(schoolId: string, schoolYearId: string, range: Range): Promise<void> {
+  return prefetchQuery(NAME, calendarKey(schoolId, schoolYearId, range), TABLES, () =>
     readCalendar(schoolId, schoolYearId, range),
   );
 }
 
+function rangeOf(days: readonly Date[]): Range {
+  const first = days[0];
+  const last = days.at(-1);
+  return { first: first ? dateKey(first) : null, last: last ? dateKey(last) : null };
+}
+
 /** The closed days between the first and the last of the given days. */
-export function useWeekCalendar(
+export const useWeekCalendar = (
   schoolId: string | null,
   schoolYearId: string | null,
   days: readonly Date[],
-) {
-  const first = days[0];
-  const last = days.at(-1);
-  return useCalendar(schoolId, schoolYearId, {
-    first: first ? dateKey(first) : null,
-    last: last ? dateKey(last) : null,
-  });
-}
+) => useCalendar(schoolId, schoolYearId, rangeOf(days));
+
+/** Reads the same before a screen asks for it. */
+export const prefetchWeekCalendar = (
+  schoolId: string,
+  schoolYearId: string,
+  days: readonly Date[],
+) => prefetchCalendar(schoolId, schoolYearId, rangeOf(days));
 
 export function useSchoolYearCalendar(schoolId: string | null, schoolYearId: string | null) {
   return useCalendar(schoolId, schoolYearId, WHOLE_YEAR);
@@ -87,9 +93,9 @@ export function useCalendarRange(
 
 /** Reads ahead what `useWeekCalendar` shows for a single day. */
 export function prefetchDayCalendar(schoolId: string, schoolYearId: string, day: string): void {
-  prefetchCalendar(schoolId, schoolYearId, { first: day, last: day });
+  void prefetchCalendar(schoolId, schoolYearId, { first: day, last: day });
 }
 
 export function prefetchSchoolYearCalendar(schoolId: string, schoolYearId: string): void {
-  prefetchCalendar(schoolId, schoolYearId, WHOLE_YEAR);
+  void prefetchCalendar(schoolId, schoolYearId, WHOLE_YEAR);
 }

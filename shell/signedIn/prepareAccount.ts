@@ -1,9 +1,9 @@
 import { prepareLocalUserData } from '@/backend/accounts/accounts';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSyncPrefsStore } from '@/backend/sync/syncPrefsStore';
+import { prefetchHome } from '@/features/home/overview/prefetchHome';
 import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import { useNotificationStore } from '@/features/messages/notificationStore';
-import { prefetchTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useAcademicViewStore } from '@/records/preferences/academicViewStore';
 import { useClassViewStore } from '@/records/preferences/classViewStore';
 import { useNoticeAlertPrefs } from '@/records/preferences/noticeAlertStore';
@@ -30,9 +30,7 @@ const STORES = [
  * a few milliseconds; once the screens are being drawn it waits for them. What a tab shows only
  * after a tap doesn't belong here: every start waits for these.
  */
-const FIRST_READS: ((userId: string, workspaceId: string) => Promise<void>)[] = [
-  prefetchTeacherClasses,
-];
+const FIRST_READS: ((userId: string, workspaceId: string) => Promise<void>)[] = [prefetchHome];
 
 async function readFirstScreens(userId: string): Promise<void> {
   const workspaceId = await prefetchActiveWorkspace(userId);

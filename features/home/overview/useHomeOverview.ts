@@ -1,11 +1,13 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useActivityReadIds } from '@/features/messages/notificationStore';
+import { useNow } from '@/localisation/useNow';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { NO_DETAILS } from './homeDetails';
 import { readHomeDetails } from './readHomeDetails';
 import { riskSummary } from './riskSummary';
+import { viewedYearId } from './viewedYearId';
 
 const DETAIL_TABLES = [
   'enrollments',
@@ -21,13 +23,13 @@ const DETAIL_TABLES = [
  */
 export function useHomeOverview(userId: string | null) {
   const workspace = useActiveWorkspace();
-  const { cards, openFlags, schoolYears, ...classes } = useTeacherClasses(userId, null, {
+  const { cards, openFlags, ...classes } = useTeacherClasses(userId, null, {
     reportErrors: false,
   });
   const readIds = useActivityReadIds();
-  const today = dateKey(new Date());
+  const today = dateKey(useNow());
   const { schoolYearLabel, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
-  const schoolYearId = schoolYears.find(({ label }) => label === schoolYearLabel)?.id ?? null;
+  const schoolYearId = viewedYearId(classes);
 
   const schoolId = workspace?.id ?? '';
   const classIds = cards.map(({ id }) => id);

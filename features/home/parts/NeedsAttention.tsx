@@ -9,6 +9,8 @@ import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
+import { Skeleton } from '@/screenkit/skeletons/Skeleton';
+import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import type { AttentionItem } from '../overview/buildAttention';
 import { HomeHeading } from './HomeHeading';
 import { HomeLink } from './HomeMessage';
@@ -18,11 +20,13 @@ const FEW = 4;
 
 type NeedsAttentionProps = {
   items: readonly AttentionItem[];
+  /** The assessments are still being looked through. */
+  loading: boolean;
   onNavigate: (path: Href) => void;
 };
 
 /** What the teacher has left unfinished, the most pressing first. */
-export function NeedsAttention({ items, onNavigate }: NeedsAttentionProps) {
+export function NeedsAttention({ items, loading, onNavigate }: NeedsAttentionProps) {
   const { format } = usePresentation();
   const [isExpanded, setExpanded] = useState(false);
   const drawn = useGrowingCount(isExpanded ? items.length : FEW);
@@ -34,13 +38,14 @@ export function NeedsAttention({ items, onNavigate }: NeedsAttentionProps) {
         onLink={() => onNavigate('/reports/at-risk')}
       />
       <CardSurface>
-        {items.length === 0 && <NothingLeft />}
+        {items.length === 0 && !loading && <NothingLeft />}
         {items.slice(0, drawn).map((item, index) => (
           <View key={item.key}>
             {index > 0 && <Rule />}
             <AttentionRow item={item} onPress={() => onNavigate(item.href)} />
           </View>
         ))}
+        {loading && <RowsToCome count={FEW - items.length} />}
       </CardSurface>
       {items.length > FEW && (
         <View style={styles.more}>
@@ -85,6 +90,24 @@ function AttentionRow({ item, onPress }: AttentionRowProps) {
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </PressSurface>
+  );
+}
+
+/** Keeps the places of the assessments that may follow. */
+function RowsToCome({ count }: { count: number }) {
+  return (
+    <SkeletonGroup label="Loading your saved overview">
+      {Array.from({ length: Math.max(count, 0) }, (_, row) => row).map((row) => (
+        <View key={row} style={styles.row}>
+          <Skeleton width={space[10]} height={space[10]} radius={radius.lg} />
+          <View style={[styles.texts, styles.toCome]}>
+            <Skeleton width="70%" />
+            <Skeleton width="50%" />
+            <Skeleton width={space[20]} height={space[5]} radius={radius.pill} />
+          </View>
+        </View>
+      ))}
+    </SkeletonGroup>
   );
 }
 
@@ -136,6 +159,7 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
   },
   texts: { flex: 1, gap: space[0.5] },
+  toCome: { gap: space[2] },
   chip: {
     alignSelf: 'flex-start',
     marginTop: space[1],
