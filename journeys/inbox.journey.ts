@@ -10,7 +10,12 @@ const { email } = DEMO_ACCOUNT;
 type Tray = ReturnType<typeof makeNotificationTray>;
 
 const rung = (page: Page) =>
-  page.evaluate(() => (elomTest.notificationTray as Tray).shown().map(({ title }) => title));
+  page.evaluate(() =>
+    (elomTest.notificationTray as Tray)
+      .shown()
+      .map(({ title }) => title)
+      .sort(),
+  );
 
 const entry = (page: Page, name: RegExp) => page.getByRole('link', { name });
 
@@ -50,8 +55,8 @@ test('a notice rings once, opens with a tap, and leaves the tray once it is read
 
   await page.evaluate(() => {
     const tray = elomTest.notificationTray as Tray;
-    const [first] = tray.shown();
-    if (first) tray.tap(first);
+    const suspension = tray.shown().find(({ title }) => title === 'Class suspension');
+    if (suspension) tray.tap(suspension);
   });
   await page.waitForURL(/\/notifications\/[0-9a-f-]{36}$/);
   await expect(page.getByRole('heading', { name: 'Class suspension' })).toBeVisible();
@@ -101,7 +106,7 @@ test('entries are marked and deleted by swipe, by a long press and by keyboard, 
   await page.waitForTimeout(500);
   await button(page, 'Delete').tap();
   await expect(password).toHaveCount(0);
-  await button(page, 'Undo').tap();
+  await button(page, 'Undo: Notification deleted.').tap();
   await expect(password).toHaveAccessibleName(/Unread\.$/);
 
   await meeting.focus();

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
+import { readServer } from './serverRecords';
 
 const MESSAGES = 'GET /rest/v1/notification_queue';
 const DISPATCH = 'POST /functions/v1/notify-dispatch';
@@ -20,7 +21,6 @@ async function deliveries(backendUrl: string, template: string): Promise<Deliver
 }
 
 const card = (page: Page, name: RegExp) => page.getByRole('button', { name });
-const olderButton = (page: Page) => button(page, 'Load Older Messages');
 
 test('a failed alert is found in the inbox, sent again, and is seen to arrive', async ({
   teacherPage: page,
@@ -80,9 +80,11 @@ test('older messages come to the end, also after a failure, and each workspace h
 }) => {
   const client = await makeTeacherClient(backend.url);
   const [{ school_id = '' } = {}] = await deliveries(backend.url, 'quarterly_report');
-  const { data: classes } = await client.from('classes').select('id').eq('school_id', school_id);
+  const classes = (await readServer(backend.url, 'classes')).filter(
+    (row) => row.school_id === school_id && !row.is_archived,
+  );
   const body = {
-    ...{ action: 'queue_period_reports', classIds: classes?.map((row) => row.id) },
+    ...{ action: 'queue_period_reports', classIds: classes.map(({ id }) => id) },
     ...{ period: { kind: 'quarter', value: 1 }, include: { attendance: true, grades: true } },
     ...{ channels: ['sms', 'email'], schedule: 'next_window' },
   };
@@ -100,34 +102,44 @@ test('older messages come to the end, also after a failure, and each workspace h
   await button(page, 'Close').tap();
 
   await expect(page.getByText('100 messages', { exact: true })).toBeVisible();
-  const older = olderButton(page);
-  const toEnd = () => older.scrollIntoViewIfNeeded();
-  const scrollDown = async () => {
-    await expect(async () => {
+  const older = button(page, 'Load Older Messages');
+  const goToEnd = () =>
+    expect(async () => {
       await page.mouse.wheel(0, 20_000);
-      await expect(older).toBeInViewport({ timeout: 500 });
+      // The cards above it are drawn a few at a time, and move it.
+      await page.waitForTimeout(1000);
+      await expect(older).toBeInViewport({ timeout: 100 });
     }).toPass();
-  };
   await page.mouse.move(180, 500);
-  await scrollDown();
+  await goToEnd();
   backend.control.answerNext({ call: MESSAGES, status: 500 });
   await older.tap();
-  await expect(page.getByText('Cannot verify delivery')).toBeVisible();
-  await expect(older).toBeEnabled();
-  await toEnd();
+  const failure = page.getByText('Cannot verify delivery');
+  await expect(failure).toBeVisible();
+  // The same messages are asked for again.
   await older.tap();
-  await expect(page.getByText('Cannot verify delivery')).toBeHidden();
-  await expect(async () => {
-    await page.mouse.wheel(0, 20_000);
-    if (await older.isVisible()) await older.tap({ timeout: 500 });
-    await expect(older).toHaveCount(0, { timeout: 500 });
-  }).toPass();
+  await expect(failure).toBeHidden();
+  await expect(older).not.toBeInViewport();
+  await goToEnd();
+  await older.tap();
+  await expect(older).toHaveCount(0);
 
-  const total = await client.from('notification_queue').select('id').eq('school_id', school_id);
+  const { data: all } = await client
+    .from('notification_queue')
+    .select('id')
+    .eq('school_id', school_id);
   await expect(async () => {
     await page.mouse.wheel(0, -50_000);
-    await expect(page.getByText(`${total.data?.length} messages`)).toBeVisible({ timeout: 500 });
+    await expect(page.getByText(`${all?.length} messages`)).toBeVisible({ timeout: 500 });
   }).toPass();
+
+  await open(page, '/');
+  await button(page, 'Open Menu').tap();
+  await button(page, /Switch Workspace$/).tap();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await expect(page).toHaveURL('/');
+  await open(page, '/messages');
+  await expect(page.getByText('No delivery records yet')).toBeVisible();
 });
 
 test('without a network the messages stay, unverified, and read themselves again with it', async ({

@@ -81,6 +81,7 @@ function Communications({ workspaceName }: { workspaceName: string }) {
       navClearance={false}
       headerRule={false}
       headerOverlay={pull.indicator}
+      shown={ledger.records.length}
       header={
         <ScreenHeader
           title={text('Message Tracking')}

@@ -1,9 +1,10 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
-import { useDeferredValue, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
+import { systemClock } from '@/platform/clock';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -61,7 +62,13 @@ export function Notifications() {
 
   // The chip answers at once, and the list follows.
   const listed = useDeferredValue(filter);
-  const rows = inboxRows(filterNotifications(feed.entries, listed), isLoading(feed, listed), now);
+  const isComplete = useLater(listed) === listed;
+  const entries = filterNotifications(feed.entries, listed);
+  const rows = inboxRows(
+    isComplete ? entries : entries.slice(0, FIRST_ENTRIES),
+    isLoading(feed, listed),
+    now,
+  );
   const unreadIds = feed.entries.filter(({ unread }) => unread).map(({ id }) => id);
 
   const drawRow = (row: InboxRow) => {
@@ -127,6 +134,16 @@ export function Notifications() {
       {question}
     </Screen>
   );
+}
+
+/** As many entries as a screen shows. After a change of the filter they come before all others. */
+const FIRST_ENTRIES = 5;
+
+/** The value as it was drawn last: a new one follows once the screen has been drawn with it. */
+function useLater<Value>(value: Value): Value {
+  const [drawn, setDrawn] = useState(value);
+  useEffect(() => systemClock.after(0, () => startTransition(() => setDrawn(value))), [value]);
+  return drawn;
 }
 
 const showsDeliveries = (filter: NotificationFilter) =>
