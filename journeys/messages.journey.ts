@@ -133,7 +133,7 @@ test('older messages come to the end, also after a failure, and each workspace h
     await expect(page.getByText(`${all?.length} messages`)).toBeVisible({ timeout: 500 });
   }).toPass();
 
-  await open(page, '/');
+  await open(page, '/classes');
   await button(page, 'Open Menu').tap();
   await button(page, /Switch Workspace$/).tap();
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
