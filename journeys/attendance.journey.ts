@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expect, fillPhone, open, test } from './fixtures';
 import { button, useKeys } from './pressing';
+import { returnAfter } from './returnAfter';
 import { classAddress, readServer } from './serverRecords';
-
-const HOUR = 3_600_000;
 
 const learnerMark = (page: Page, status: string) => button(page, new RegExp(`^Mark .* ${status}$`));
 const rowMark = (page: Page, status: string) =>
@@ -44,25 +43,6 @@ async function markedOnServer(backendUrl: string, classAddress: string) {
       ({ class_id, date }) => classAddress.endsWith(String(class_id)) && date === '2026-09-15',
     )
     .map(({ student_id }) => student_id);
-}
-
-/** What a teacher finds who comes back to the phone later. */
-async function returnAfter(page: Page, hours: number) {
-  await page.evaluate((ms) => {
-    const Before = Date;
-    globalThis.Date = class extends Before {
-      constructor(...parts: [] | [number]) {
-        super(...((parts.length === 0 ? [Before.now() + ms] : parts) as [number]));
-      }
-      static now() {
-        return Before.now() + ms;
-      }
-    } as DateConstructor;
-    // A restart goes on from there.
-    const begun = Number(sessionStorage.getItem('journey-begun'));
-    sessionStorage.setItem('journey-begun', String(begun - ms));
-    document.dispatchEvent(new Event('visibilitychange'));
-  }, hours * HOUR);
 }
 
 test('a day is marked one by one and finished as a list, and an earlier one is corrected', async ({

@@ -1,0 +1,117 @@
+import type { Page } from '@playwright/test';
+import { addScience } from './addScience';
+import { expect, test } from './fixtures';
+import { button, tap, useKeys } from './pressing';
+import { returnAfter } from './returnAfter';
+
+test.setTimeout(120_000);
+
+/** What a screen reader says of a card or a row on Home; what lies beneath or beside is not meant. */
+const card = (page: Page, name: string | RegExp) => button(page, name).filter({ visible: true });
+
+/** Marks everybody in the register that is open, and saves it. */
+async function markEverybody(page: Page) {
+  await page
+    .getByText(/^0 of \d+ marked$/)
+    .filter({ visible: true })
+    .waitFor();
+  await page.waitForTimeout(500);
+  await page.getByRole('tab', { name: 'Class List' }).tap();
+  await button(page, 'Mark All Present').tap();
+  // Until then the page has not settled, and takes no further tap.
+  await page.waitForTimeout(1000);
+  await button(page, /^Save (Attendance|On Device)/).tap();
+}
+
+test('a school day by the clock, from before the first class to after the last', async ({
+  teacherPage: page,
+}) => {
+  await expect(page.getByRole('img', { name: /^Good morning, Ms\. Villanueva!/ })).toBeVisible();
+  await expect(page.getByText('starts in 45 min')).toBeVisible();
+  await expect(card(page, /^Up next: Mathematics.*0 of \d+ students marked/)).toBeVisible();
+  await expect(page.getByText('2 later today')).toBeVisible();
+  await button(page, 'Take Attendance').tap();
+  await markEverybody(page);
+  await expect(card(page, /^Up next: Mathematics.*All \d+ students marked/)).toBeVisible();
+
+  await returnAfter(page, 1);
+  await expect(card(page, /^Ongoing class: Mathematics.*ends in 45 min/)).toBeVisible();
+  await expect(card(page, /^English, .*Next · in 2 hr 15 min/)).toBeVisible();
+
+  await returnAfter(page, 4);
+  await expect(page.getByText('1 of 3 recorded')).toBeVisible();
+  await expect(card(page, /^English\. .* unmarked\. Finish attendance$/)).toBeVisible();
+  await card(page, /^Finish Attendance\. English · Grade 7 – Narra\. \d+ unmarked$/).tap();
+  await markEverybody(page);
+  await expect(page.getByText('2 of 3 recorded')).toBeVisible();
+  await expect(card(page, /^Finish Attendance/)).toHaveCount(0);
+
+  await returnAfter(page, 6);
+  await expect(page.getByRole('img', { name: /^Good afternoon/ })).toBeVisible();
+  await expect(page.getByText('Classes are over for today')).toBeVisible();
+  await expect(page.getByText('1 of 3 registers still need marks.')).toBeVisible();
+
+  // The school's foundation day, a Friday.
+  await returnAfter(page, 16.5 * 24);
+  await expect(page.getByText('No classes today', { exact: true })).toBeVisible();
+  await expect(
+    page.getByText(/^School foundation day Next: .* on Saturday at 9:00 AM\.$/),
+  ).toBeVisible();
+  await card(page, 'See This Week').tap();
+  await expect(page.getByText('Friday · Today')).toBeVisible();
+  await expect(page.getByText('School foundation day', { exact: true })).toBeVisible();
+});
+
+test.describe('a new teacher on a Saturday', () => {
+  test.use({ seed: 'new', startsAt: '2026-09-19T10:00:00+08:00' });
+
+  test('creates the first class from Home and finds it there', async ({ teacherPage: page }) => {
+    await useKeys(card(page, 'Create Class'));
+    await addScience(page, tap);
+    await button(page, 'Create Class').last().tap();
+    await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
+    await button(page, 'Go Back').tap();
+    await expect(page.getByText('No classes scheduled today')).toBeVisible();
+    await expect(page.getByText(/^Next: Science on Monday at /)).toBeVisible();
+    await expect(page.getByText('Nothing needs your attention')).toBeVisible();
+  });
+});
+
+test('the performance card follows the teacher’s choice, until another workspace is opened', async ({
+  teacherPage: page,
+}) => {
+  const period = card(page, /Change grading period$/);
+  const chosen = async () => (await period.getAttribute('aria-label'))?.split('.')[0];
+  const average = page.getByRole('img', { name: /^Class average for / });
+  await expect(average).toHaveAccessibleName(/^Class average for Quarter 2: \d/);
+  for (const name of ['Quarter 1', 'Term 2']) {
+    await period.tap();
+    await page.getByRole('radio', { name }).tap();
+    await expect(average).toHaveAccessibleName(new RegExp(`^Class average for ${name}: `));
+  }
+  await button(page, 'Open Menu').tap();
+  await page.getByRole('button', { name: /Switch Workspace$/ }).tap();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await expect.poll(chosen).toMatch(/^Quarter/);
+  await expect(card(page, /^Up next: Values Education/)).toBeVisible();
+});
+
+test('the schedule shows the classes of any day', async ({ teacherPage: page }) => {
+  await card(page, 'Full Schedule').tap();
+  await card(page, 'View Schedules').tap();
+  await expect(
+    page.getByRole('img', {
+      name: 'Today, Tuesday, September 15, 2026. 3 class meetings. Next: Mathematics at 7:30 AM · Room 204',
+    }),
+  ).toBeVisible();
+  await expect(card(page, /^Mathematics\. .* Later today\. Open class$/).last()).toBeVisible();
+
+  await card(page, /^Choose date, Sep 14/).tap();
+  await page.getByRole('button', { name: 'Next Month' }).tap();
+  await card(page, /^Friday, October 2, 2026/)
+    .last()
+    .tap();
+  await expect(page.getByRole('heading', { name: 'Friday, October 2' })).toBeVisible();
+  await expect(page.getByText('No classes on this date')).toBeVisible();
+  await expect(page.getByText('School foundation day')).toBeVisible();
+});
