@@ -100,6 +100,7 @@ test('the list shows stars, hides LRNs, refreshes, and adds a learner to one of 
   await button(page, /Switch Workspace$/).tap();
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
   await tab(page, 'Students').tap();
+  await button(page, 'Clear Filters').tap();
   await expect(page.getByText(/^\d+ students across 2 classes$/)).toBeVisible();
   await expect(button(page, 'Add Student')).toBeHidden();
 });

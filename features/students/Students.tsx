@@ -18,6 +18,7 @@ import { ScrollTopButton } from './list/ScrollTopButton';
 import { linesOf, STUDENT_GAP, StudentLine, type StudentLineItem } from './list/StudentLine';
 import { StudentListHeader } from './list/StudentListHeader';
 import { type StudentSheet, StudentSheets } from './list/StudentSheets';
+import { SearchTextScope } from './list/searchText';
 import {
   countLine,
   findStudents,
@@ -53,13 +54,14 @@ export function Students() {
     label: 'Refreshing students',
   });
 
-  // What the teacher types and chooses shows at once, and the learners follow.
+  // What the teacher chooses shows at once, and the learners follow.
   const filters = withinClasses(useDeferredValue(chosen), classes);
   const { classId } = filters;
   const sorted = sortStudents(students, sort, direction, classId);
   const shown = findStudents(sorted, filters, starred);
 
-  const filter = (changed: Partial<typeof chosen>) => setChosen({ ...chosen, ...changed });
+  const filter = (changed: Partial<typeof chosen>) =>
+    setChosen((latest) => ({ ...latest, ...changed }));
   const addTo = (target: string) => router.push(`/classes/${target}/students/new`);
   const openStudent = ({ id, classes: [first] }: StudentListEntry) =>
     router.push({
@@ -97,53 +99,53 @@ export function Students() {
         />
       }
     >
-      <PullRefresh control={pull}>
-        <ScreenList
-          ref={list}
-          data={loading ? [] : linesOf(shown, view)}
-          // Each layout has heights of its own.
-          keyExtractor={([{ id }]) => `${view} ${id}`}
-          renderItem={({ item }) => (
-            <StudentLine line={item} view={view} classId={classId} onOpen={openStudent} />
-          )}
-          gap={STUDENT_GAP}
-          initialNumToRender={view === 'grid' ? 3 : 8}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-          showsVerticalScrollIndicator={false}
-          onScroll={(event) => {
-            onScroll(event);
-            setFarDown(event.nativeEvent.contentOffset.y > FAR_DOWN * height);
-          }}
-          ListHeaderComponent={
-            <StudentListHeader
-              searchField={searchField}
-              filters={withinClasses(chosen, classes)}
-              onSearch={(search) => filter({ search })}
-              classes={classes}
-              sheet={sheet}
-              onSheet={setSheet}
-              count={
-                loading || students.length === 0
-                  ? null
-                  : countLine(shown.length, students.length, classes.length, filters)
-              }
-            />
-          }
-          ListEmptyComponent={
-            <NoStudents
-              loading={loading}
-              view={view}
-              error={error}
-              onRetry={retry}
-              hasStudents={students.length > 0}
-              filters={filters}
-              onClearSearch={() => filter({ search: '' })}
-              onClearAll={() => setChosen(NO_FILTERS)}
-            />
-          }
-        />
-      </PullRefresh>
+      <SearchTextScope onSearch={(search) => filter({ search })}>
+        <PullRefresh control={pull}>
+          <ScreenList
+            ref={list}
+            data={loading ? [] : linesOf(shown, view)}
+            // Each layout has heights of its own.
+            keyExtractor={([{ id }]) => `${view} ${id}`}
+            renderItem={({ item }) => (
+              <StudentLine line={item} view={view} classId={classId} onOpen={openStudent} />
+            )}
+            gap={STUDENT_GAP}
+            initialNumToRender={view === 'grid' ? 3 : 8}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            showsVerticalScrollIndicator={false}
+            onScroll={(event) => {
+              onScroll(event);
+              setFarDown(event.nativeEvent.contentOffset.y > FAR_DOWN * height);
+            }}
+            ListHeaderComponent={
+              <StudentListHeader
+                searchField={searchField}
+                filters={withinClasses(chosen, classes)}
+                classes={classes}
+                sheet={sheet}
+                onSheet={setSheet}
+                count={
+                  loading || students.length === 0
+                    ? null
+                    : countLine(shown.length, students.length, classes.length, filters)
+                }
+              />
+            }
+            ListEmptyComponent={
+              <NoStudents
+                loading={loading}
+                view={view}
+                error={error}
+                onRetry={retry}
+                hasStudents={students.length > 0}
+                filters={filters}
+                onClearFilters={() => filter({ classId: null, show: null })}
+              />
+            }
+          />
+        </PullRefresh>
+      </SearchTextScope>
       <ScrollTopButton visible={isFarDown} onPress={() => toTop(true)} />
       <StudentSheets
         open={sheet}

@@ -94,9 +94,10 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     backgroundColor: color.surfacePrimaryTint,
   },
-  texts: { flex: 1, gap: space[0.5] },
+  texts: { flex: 1, minWidth: 0, gap: space[0.5] },
   channel: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  value: { flex: 1, color: color.textPrimary },
+  // A long address breaks within its word.
+  value: { flex: 1, minWidth: 0, color: color.textPrimary },
   consent: {
     flexDirection: 'row',
     alignItems: 'center',

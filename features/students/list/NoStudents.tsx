@@ -3,6 +3,7 @@ import type { ListViewMode } from '@/records/preferences/listView';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { useSearchText } from './searchText';
 import type { StudentFilters } from './shownStudents';
 
 type NoStudentsProps = {
@@ -13,8 +14,7 @@ type NoStudentsProps = {
   /** There are learners, but none passes the search and the filters. */
   hasStudents: boolean;
   filters: StudentFilters;
-  onClearSearch: () => void;
-  onClearAll: () => void;
+  onClearFilters: () => void;
 };
 
 const SKELETONS = {
@@ -31,8 +31,9 @@ const NONE_SHOWN = {
 
 /** Stands in the place of the learners while none is shown. */
 export function NoStudents(props: NoStudentsProps) {
-  const { loading, view, error, onRetry, hasStudents, filters, onClearSearch, onClearAll } = props;
+  const { loading, view, error, onRetry, hasStudents, filters, onClearFilters } = props;
   const { format } = usePresentation();
+  const searchText = useSearchText();
   const { classId, show } = filters;
   const search = filters.search.trim();
 
@@ -72,7 +73,10 @@ export function NoStudents(props: NoStudentsProps) {
             : 'No students are enrolled in the selected class. Choose another class to see its roster.'
         }
         actionLabel="Clear Filters"
-        onAction={onClearAll}
+        onAction={() => {
+          searchText.change('');
+          onClearFilters();
+        }}
       />
     );
   }
@@ -86,7 +90,7 @@ export function NoStudents(props: NoStudentsProps) {
         classId || show ? ' with these filters' : '',
       ])}
       actionLabel="Clear Search"
-      onAction={onClearSearch}
+      onAction={() => searchText.change('')}
     />
   );
 }

@@ -13,12 +13,12 @@ import { RoundButton } from '@/screenkit/headers/HeaderButton';
 import { ListFilterBar } from '@/screenkit/headers/ListFilterBar';
 import type { StudentClassRef } from './readStudentList';
 import { className, FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
+import { useSearchText } from './searchText';
 import type { StudentFilters } from './shownStudents';
 
 type StudentListHeaderProps = {
   searchField: Ref<TextInput>;
   filters: StudentFilters;
-  onSearch: (search: string) => void;
   classes: readonly StudentClassRef[];
   sheet: StudentSheet | null;
   onSheet: (sheet: StudentSheet) => void;
@@ -28,7 +28,7 @@ type StudentListHeaderProps = {
 
 /** Stands above the learners: the search, the filters and how many are left. */
 export function StudentListHeader(props: StudentListHeaderProps) {
-  const { searchField, filters, onSearch, classes, sheet, onSheet, count } = props;
+  const { searchField, filters, classes, sheet, onSheet, count } = props;
   const { paint, text, format } = usePresentation();
   const view = useStudentViewStore((state) => state.view);
   const schoolClass = classes.find(({ id }) => id === filters.classId);
@@ -36,15 +36,7 @@ export function StudentListHeader(props: StudentListHeaderProps) {
   return (
     <View style={styles.header}>
       <View style={styles.searchRow}>
-        <SearchField
-          ref={searchField}
-          shape="pill"
-          label="Search students by name, LRN, section or class"
-          placeholder={text('Search')}
-          value={filters.search}
-          onChangeText={onSearch}
-          style={styles.search}
-        />
+        <StudentSearch field={searchField} />
         <RoundButton
           icon="filter-options"
           label={
@@ -74,6 +66,22 @@ export function StudentListHeader(props: StudentListHeaderProps) {
         </View>
       )}
     </View>
+  );
+}
+
+function StudentSearch({ field: searchField }: { field: Ref<TextInput> }) {
+  const { text } = usePresentation();
+  const search = useSearchText();
+  return (
+    <SearchField
+      ref={searchField}
+      shape="pill"
+      label="Search students by name, LRN, section or class"
+      placeholder={text('Search')}
+      value={search.text}
+      onChangeText={search.change}
+      style={styles.search}
+    />
   );
 }
 
