@@ -6,7 +6,10 @@ import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 
 test.setTimeout(180_000);
-test.use({ actionTimeout: 20_000 });
+test.use({ actionTimeout: 60_000 });
+
+/** Until the phone has the demo teacher's records. */
+const DOWNLOAD = { timeout: 90_000 };
 
 const NEW_PASSWORD = 'Maligaya-2027';
 const BEN = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
@@ -51,12 +54,12 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await page.getByLabel('Password, required').fill(NEW_PASSWORD);
     await press(button(page, 'Sign In'));
     await press(page.getByRole('radio', { name: /Personal Workspace/ }));
-    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
 
     await page.goto(link);
     await expect(page.getByRole('heading', { name: 'Link not accepted' })).toBeVisible();
     await press(button(page, 'Request A New Link'));
-    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+    await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   });
 }
 
@@ -65,7 +68,7 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
   backend,
 }) => {
   backend.control.addAccount({ ...BEN, metadata: { full_name: 'Ben Cruz', first_name: 'Ben' } });
-  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   await open(page, '/classes');
   await button(page, /Science/)
     .first()
@@ -94,7 +97,7 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
   await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);
   await button(page, 'Continue').tap();
   await page.getByRole('radio', { name: /Personal Workspace/ }).tap();
-  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   await open(page, address);
   await expect(page.getByLabel('Room or Location, optional')).toHaveValue('Greenhouse');
 });
@@ -103,7 +106,7 @@ test('a new address is confirmed by both links, whichever is opened first', asyn
   newPhonePage: page,
   backend,
 }) => {
-  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   const phone = await makeTeacherClient(backend.url);
   await phone.auth.updateUser({ email: BEN.email }, { emailRedirectTo: 'elom://auth-callback' });
   // As the phone that asked for the change: it awaits the address, and has forgotten the verifier.

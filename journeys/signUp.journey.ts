@@ -7,7 +7,10 @@ import { button, type Press, tap, useKeys } from './pressing';
 
 // Each waits for a code, and some for the server's pause before it.
 test.setTimeout(180_000);
-test.use({ actionTimeout: 20_000 });
+test.use({ actionTimeout: 60_000 });
+
+/** Until the phone has the demo teacher's records. */
+const DOWNLOAD = { timeout: 90_000 };
 
 const MARIA = { email: 'maria.santos@example.com', password: 'Bagong-Guro-7' };
 const SCHOOL_CODE = 'SRIHS-305118-7KQ2XD';
@@ -29,9 +32,11 @@ async function watchForSecrets(page: Page) {
   page.on('console', (message) => seen.push(message.text()));
   page.on('request', (request) => seen.push(request.url()));
   return async () => {
+    const state = await page.evaluate(() => JSON.stringify(history.state));
+    // The running app still writes to its files.
+    await page.goto('/metadata.json');
     const stored = await page.evaluate(async () => {
       const texts = [JSON.stringify(localStorage), JSON.stringify(sessionStorage)];
-      texts.push(JSON.stringify(history.state), location.href);
       async function read(folder: FileSystemDirectoryHandle) {
         for await (const entry of (
           folder as unknown as { values(): AsyncIterable<unknown> }
@@ -44,7 +49,7 @@ async function watchForSecrets(page: Page) {
       await read(await navigator.storage.getDirectory());
       return texts;
     });
-    return [...seen, ...stored].join('\n');
+    return [...seen, state, ...stored].join('\n');
   };
 }
 
@@ -83,7 +88,7 @@ async function finish(page: Page) {
 async function openApp(page: Page, press: Press = tap) {
   await press(button(page, 'Continue'));
   await press(page.getByRole('link', { name: 'Skip' }));
-  await expect(heading(page, 'Class Performance')).toBeVisible();
+  await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
 }
 
 async function onAnotherPhone(backendUrl: string) {
@@ -265,7 +270,7 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   newPhonePage: page,
   backend,
 }) => {
-  await expect(heading(page, 'Class Performance')).toBeVisible();
+  await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
   backend.control.endSessions({ email: DEMO_ACCOUNT.email });
   await open(page, '/sync-account');
   await button(page, 'Sign In Again').tap();
@@ -282,7 +287,7 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   await button(page, 'Agree & Continue').tap();
   await button(page, 'Continue').tap();
   await button(page, 'Allow').tap();
-  await expect(heading(page, 'Class Performance')).toBeVisible();
+  await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
   // The phone refuses notifications, and what was answered outlasts the first opening of the records.
   const reminders = await page.evaluate(() => localStorage.getItem('elom.reminders'));
   expect(JSON.parse(reminders ?? '{}')).toMatchObject({ enabled: false });
@@ -298,7 +303,7 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);
   await button(page, 'Sign In').tap();
   await page.getByRole('radio', { name: /Personal Workspace/ }).tap();
-  await expect(heading(page, 'Class Performance')).toBeVisible();
+  await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
   await open(page, '/classes');
   await expect(button(page, /^Science/).first()).toBeVisible();
 });

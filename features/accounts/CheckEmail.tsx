@@ -1,15 +1,14 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
-import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding, backToSignIn } from './kit/authDoors';
+import { OutcomeBadge } from './recovery/OutcomeBadge';
 
 const RESET = {
   title: 'Check Your',
@@ -55,9 +54,7 @@ export function CheckEmail() {
       }
     >
       <View style={styles.body}>
-        <View aria-hidden style={paint(styles.badge)}>
-          <Icon name="email-sent" size="2xl" color={color.textBrand} />
-        </View>
+        <OutcomeBadge icon="email-sent" />
         <Text style={paint([homeType.body, styles.hint])}>
           {text('Can’t find it? Check your spam folder.')}
         </Text>
@@ -66,18 +63,8 @@ export function CheckEmail() {
   );
 }
 
-const BADGE = 96;
-
 const styles = StyleSheet.create({
   address: typeface('sansSemibold', 'base', 'normal'),
   body: { alignItems: 'center', gap: space[5], paddingTop: space[6] },
-  badge: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: BADGE,
-    height: BADGE,
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceHomeWash,
-  },
   hint: { textAlign: 'center' },
 });

@@ -1,15 +1,16 @@
-import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import { ScrollView, StyleSheet, Text } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Announced } from '@/presentation/Announced';
 import { Button, type ButtonVariant } from '@/presentation/Button';
-import { Icon, type IconName } from '@/presentation/Icon';
+import type { IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { SettledPage, SettledView } from '@/screenkit/page/SettledPage';
 import { AUTH_INSET } from '../kit/authInset';
+import { OutcomeBadge } from './OutcomeBadge';
 
 type OutcomeProps = {
   icon: IconName;
@@ -24,7 +25,6 @@ type OutcomeProps = {
 export function Outcome({ icon, tone = 'brand', title, body, button }: OutcomeProps) {
   const { paint, text } = usePresentation();
   const { top, bottom } = useSafeAreaInsets();
-  const isDanger = tone === 'danger';
   return (
     <SettledPage shown={title}>
       <ScrollView
@@ -34,9 +34,7 @@ export function Outcome({ icon, tone = 'brand', title, body, button }: OutcomePr
           { paddingTop: top + space[6], paddingBottom: bottom + space[6] },
         ]}
       >
-        <View aria-hidden style={paint([styles.badge, isDanger && styles.danger])}>
-          <Icon name={icon} size="2xl" color={isDanger ? color.dangerText : color.textBrand} />
-        </View>
+        <OutcomeBadge icon={icon} isDanger={tone === 'danger'} />
         <Announced style={styles.texts}>
           <Text role="heading" style={paint(styles.title)}>
             {text(title)}
@@ -53,8 +51,6 @@ export function Outcome({ icon, tone = 'brand', title, body, button }: OutcomePr
   );
 }
 
-const BADGE = 96;
-
 const styles = StyleSheet.create({
   page: { flex: 1, backgroundColor: color.surfacePage },
   content: {
@@ -64,15 +60,6 @@ const styles = StyleSheet.create({
     gap: space[6],
     paddingHorizontal: AUTH_INSET,
   },
-  badge: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: BADGE,
-    height: BADGE,
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceHomeWash,
-  },
-  danger: { backgroundColor: color.dangerBg },
   texts: { gap: space[2] },
   title: {
     ...typeface('displayBold', 'xl', 'display'),

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Field } from '@/presentation/fields/Field';
@@ -8,7 +9,6 @@ import { GoogleWayIn } from '../google/GoogleWayIn';
 import type { SignUpFlow } from './useSignUp';
 
 export function EmailStep({ flow }: { flow: SignUpFlow }) {
-  const { paint, text } = usePresentation();
   const { form, busy, proof } = flow;
   return (
     <View>
@@ -24,15 +24,22 @@ export function EmailStep({ flow }: { flow: SignUpFlow }) {
         returnKeyType="go"
         onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
       />
-      {proof.waitS > 0 && (
-        <Announced style={styles.wait}>
-          <Text style={paint(homeType.body)}>
-            {text('For security, you can ask for another code in')} {proof.waitS} {text('seconds.')}
-          </Text>
-        </Announced>
-      )}
+      {proof.waitS > 0 && <WaitHint seconds={proof.waitS} />}
       <GoogleWayIn busy={busy} onPress={() => void flow.continueWithGoogle()} />
     </View>
+  );
+}
+
+/** Counts down by sight alone: aloud, it would talk without a pause. */
+function WaitHint({ seconds }: { seconds: number }) {
+  const { paint, text } = usePresentation();
+  const [secondsAtFirst] = useState(seconds);
+  const sentence = (left: number) =>
+    `${text('For security, you can ask for another code in')} ${left} ${text('seconds.')}`;
+  return (
+    <Announced accessible aria-label={sentence(secondsAtFirst)} style={styles.wait}>
+      <Text style={paint(homeType.body)}>{sentence(seconds)}</Text>
+    </Announced>
   );
 }
 
