@@ -19,6 +19,8 @@ export type ChoiceOption<Value extends string | number = string> = {
 type ChoiceSheetProps<Value extends string | number> = {
   visible: boolean;
   onDismiss: () => void;
+  /** For a choice that leads to another page: a field there takes the focus only once the sheet is gone. */
+  onClosed?: () => void;
   title: string;
   options: readonly ChoiceOption<Value>[];
   /** Null when the choice has been cleared. */
@@ -33,6 +35,7 @@ type ChoiceSheetProps<Value extends string | number> = {
 export function ChoiceSheet<Value extends string | number>({
   visible,
   onDismiss,
+  onClosed,
   title,
   options,
   selected,
@@ -43,7 +46,13 @@ export function ChoiceSheet<Value extends string | number>({
   const { text } = usePresentation();
   const { height } = useWindowSize();
   return (
-    <Sheet visible={visible} onDismiss={onDismiss} title={title} closeLabel={`Close ${title}`}>
+    <Sheet
+      visible={visible}
+      onDismiss={onDismiss}
+      onClosed={onClosed}
+      title={title}
+      closeLabel={`Close ${title}`}
+    >
       <ScrollView
         role="radiogroup"
         aria-label={text(title)}

@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { SortSheet } from '@/presentation/sheet/SortSheet';
 import { useStudentViewStore } from '@/records/preferences/studentViewStore';
@@ -59,6 +60,7 @@ type StudentSheetsProps = {
 export function StudentSheets(props: StudentSheetsProps) {
   const { open, onClose, classes, addTargets, filters, onFilter, onLayout, onAdd } = props;
   const { sort, direction, view, setSort, setDirection, setView } = useStudentViewStore();
+  const wanted = useRef<string | null>(null);
   return (
     <>
       <ChoiceSheet
@@ -99,7 +101,13 @@ export function StudentSheets(props: StudentSheetsProps) {
         onDismiss={onClose}
         title="Add Student To"
         options={classOptions(addTargets)}
-        onSelect={onAdd}
+        onSelect={(classId) => {
+          wanted.current = classId;
+        }}
+        onClosed={() => {
+          if (wanted.current) onAdd(wanted.current);
+          wanted.current = null;
+        }}
       />
       <ChoiceSheet
         visible={open === 'view'}
