@@ -9,20 +9,20 @@ test.setTimeout(180_000);
 
 /** The heading at each address. */
 const ALWAYS = {
-  '/auth-callback': 'Confirming Your Email',
-  '/reset-password': 'Reset Password',
+  '/auth-callback': 'Link not accepted',
+  '/reset-password': 'Link not accepted',
   '/sync-account': 'Sign in again',
 };
 const SIGNED_OUT = {
   '/': 'Keep every class on track.',
   '/accounts': 'Accounts on This Phone',
-  '/check-email': 'Check Your Email',
-  '/creating': 'Creating Your Account',
-  '/forgot-password': 'Forgot Password',
-  '/permissions': 'Permissions',
+  '/check-email': 'Confirm Your Email',
+  '/forgot-password': 'Reset Your Password',
   '/sign-in': 'Welcome back, Teacher!',
-  '/sign-up': 'Sign Up',
+  '/sign-up': 'Welcome to ELOM! Create an Account',
 };
+/** Where those are led who have no account to set up. */
+const SET_UP = { '/creating': '/sign-up?resume=1', '/permissions': '/' };
 const SIGNED_IN = {
   '/': 'Class Performance',
   '/archive': 'Archive',
@@ -108,7 +108,7 @@ test('every address of a signed-in teacher opens its screen', async ({
   teacherPage: page,
   backend,
 }) => {
-  const known = Object.keys({ ...ALWAYS, ...SIGNED_OUT, ...SIGNED_IN, ...MOVED });
+  const known = Object.keys({ ...ALWAYS, ...SIGNED_OUT, ...SET_UP, ...SIGNED_IN, ...MOVED });
   expect(known).toEqual(expect.arrayContaining(hosted()));
 
   const mathematics = await classAddress(backend.url, 'Mathematics');
@@ -165,6 +165,10 @@ test('every address of the signed-out area opens its screen', async ({ page }) =
   for (const [address, heading] of Object.entries({ ...SIGNED_OUT, ...ALWAYS })) {
     await open(page, address);
     await expectScreen(page, address, heading);
+  }
+  for (const [address, target] of Object.entries(SET_UP)) {
+    await open(page, address);
+    await expectPlace(page, target);
   }
   await page.goto('/sign-in?email=a&email=b');
   await expectScreen(page, '/sign-in?email=a&email=b', SIGNED_OUT['/sign-in']);

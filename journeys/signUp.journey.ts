@@ -288,9 +288,9 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   await button(page, 'Continue').tap();
   await button(page, 'Allow').tap();
   await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
-  // The phone refuses notifications, and what was answered outlasts the first opening of the records.
+  // What was allowed outlasts the first opening of the records.
   const reminders = await page.evaluate(() => localStorage.getItem('elom.reminders'));
-  expect(JSON.parse(reminders ?? '{}')).toMatchObject({ enabled: false });
+  expect(JSON.parse(reminders ?? '{}')).toMatchObject({ enabled: true });
   await open(page, '/classes');
   await expect(page.getByText('No classes yet')).toBeVisible();
 

@@ -1,5 +1,6 @@
+import { Redirect } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { useSetOnboarding } from '@/backend/session/sessionStore';
+import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
 import { requestReminderPermission } from '@/features/home/reminderPermission';
 import { REMINDER_LEAD_MINUTES, useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import { photoLibrary } from '@/platform/photoLibrary';
@@ -15,8 +16,13 @@ import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
 
-/** Asks for what the phone has to allow. Either answer opens the app with the new account. */
+/** The last step of a new account. Nobody else has a way on from here. */
 export function Permissions() {
+  return useSession() ? <PermissionRequest /> : <Redirect href="/(auth)" />;
+}
+
+/** Asks for what the phone has to allow. Either answer opens the app with the new account. */
+function PermissionRequest() {
   const { text } = usePresentation();
   const setOnboarding = useSetOnboarding();
   const { busy, save } = useSaving();
