@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Search" />;
+export { GlobalSearch as default } from '@/features/home/GlobalSearch';

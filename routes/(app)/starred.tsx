@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Starred" />;
+export { Starred as default } from '@/features/home/Starred';

@@ -1,0 +1,232 @@
+import { type Href, useRouter } from 'expo-router';
+import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { type FlatList, StyleSheet, Text, type TextInput, View } from 'react-native';
+import { useSession } from '@/backend/session/sessionStore';
+import { Announced } from '@/presentation/Announced';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Screen } from '@/screenkit/page/Screen';
+import { ScreenList } from '@/screenkit/page/ScreenList';
+import { StickyFade } from '@/screenkit/page/StickyFade';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
+import { NoResults } from './search/NoResults';
+import { RecentHeading, RecentRow } from './search/RecentSearches';
+import type { SearchRecord } from './search/readSearchRecords';
+import { SearchFilters } from './search/SearchFilters';
+import { SearchHeader } from './search/SearchHeader';
+import { SearchResult } from './search/SearchResult';
+import { emptyRecentSearches, useSearchHistory } from './search/searchHistoryStore';
+import { findRecords, recentRows, resultRows, type SearchRow } from './search/searchRows';
+import { normalizeSearch, type SearchFilterValue } from './search/searchRules';
+import { useGlobalSearch } from './search/useGlobalSearch';
+
+const NOTHING_ASKED = { query: '', filter: 'All' as SearchFilterValue };
+
+/** Finds learners, classes, assessments and flags by whatever comes to the teacher's mind. */
+export function GlobalSearch() {
+  const { text } = usePresentation();
+  const router = useRouter();
+  const back = useBackOr('/');
+  const userId = useSession()?.user?.id ?? null;
+  const { data: records, loading, error, retry, workspace } = useGlobalSearch(userId);
+  const history = useRecentSearches(userId, workspace?.id ?? null);
+  const [asked, setAsked] = useState(NOTHING_ASKED);
+  const [searching, setSearching] = useState(false);
+  const field = useRef<TextInput>(null);
+  const list = useRef<FlatList<SearchRow>>(null);
+
+  // The letter shows at once, and what it finds a moment later.
+  const { query, filter } = useDeferredValue(asked);
+  const isShown = !loading && error === null && workspace !== null;
+  const matches = isShown && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
+  const rows = matches ? resultRows(matches, filter) : isShown ? recentRows(history.entries) : [];
+  const count = matches?.counts[filter];
+
+  function ask(changed: Partial<typeof asked>) {
+    setAsked((latest) => ({ ...latest, ...changed }));
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+  }
+  function keepSearch() {
+    history.remember(asked.query, asked.filter);
+    field.current?.blur();
+  }
+  function open({ href }: SearchRecord) {
+    keepSearch();
+    router.push(href as Href);
+  }
+
+  const drawRow = (row: SearchRow) => {
+    switch (row.kind) {
+      case 'recent-heading':
+        return <RecentHeading onClear={history.askToClear} />;
+      case 'recent':
+        return <RecentRow entry={row.entry} onSearch={ask} onRemove={history.remove} />;
+      case 'heading':
+        return <GroupHeading group={row.group} count={row.count} isFirst={row.isFirst} />;
+      case 'result':
+        return <SearchResult record={row.record} onOpen={open} />;
+    }
+  };
+
+  return (
+    <Screen
+      scroll={false}
+      largeTitle={false}
+      headerRule={false}
+      header={
+        <SearchHeader
+          field={field}
+          query={asked.query}
+          onQuery={(typed) => ask({ query: typed })}
+          searching={searching}
+          onSearching={setSearching}
+          onSubmit={keepSearch}
+          onClose={() => {
+            ask({ query: '' });
+            field.current?.blur();
+          }}
+          onBack={back}
+        />
+      }
+    >
+      <ScreenList
+        ref={list}
+        data={rows}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) => drawRow(item)}
+        gap={space[2]}
+        initialNumToRender={8}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        stickyHeaderIndices={[0]}
+        ListHeaderComponent={
+          <Band
+            filter={asked.filter}
+            counts={matches?.counts ?? null}
+            onFilter={(chosen) => ask({ filter: chosen })}
+            line={[
+              count !== undefined && `${count} ${count === 1 ? 'result' : 'results'}`,
+              workspace?.name ?? text('Your workspace records'),
+            ]
+              .filter(Boolean)
+              .join(' · ')}
+          />
+        }
+        ListEmptyComponent={
+          <NoResults
+            loading={loading}
+            hasFailed={error !== null}
+            onRetry={retry}
+            hasWorkspace={workspace !== null}
+            hasRecords={records.length > 0}
+            counts={matches?.counts ?? null}
+            filter={filter}
+            onSearchAll={() => ask({ filter: 'All' })}
+            isHistoryReady={history.isReady}
+          />
+        }
+      />
+      <ConfirmModal
+        visible={history.isAsking}
+        icon="delete"
+        title="Clear recent searches?"
+        message="This removes your recent searches in this workspace."
+        confirmLabel="Clear All"
+        onConfirm={history.clear}
+        onCancel={history.keep}
+      />
+    </Screen>
+  );
+}
+
+/** The teacher's last searches in the workspace, and the question before they are cleared. */
+function useRecentSearches(userId: string | null, workspaceId: string | null) {
+  const { owner, ready, scopes, hydrate, remember, remove, clearScope } = useSearchHistory();
+  useEffect(() => {
+    if (userId) void hydrate(userId);
+  }, [userId, hydrate]);
+
+  const place = userId && workspaceId && `${userId}:${workspaceId}`;
+  const [askedFor, setAskedFor] = useState<string | null>(null);
+  // The question is about one workspace. It doesn't come back with it.
+  if (askedFor !== null && askedFor !== place) setAskedFor(null);
+
+  const isReady = ready && owner === userId;
+  const inPlace = (act: (owner: string, workspace: string) => void) => {
+    if (userId && workspaceId) act(userId, workspaceId);
+  };
+  return {
+    isReady,
+    entries: (isReady && workspaceId && scopes.get(workspaceId)) || emptyRecentSearches,
+    remember: (query: string, filter: SearchFilterValue) =>
+      inPlace((user, workspace) => remember(user, workspace, query, filter)),
+    remove: (entry: Parameters<typeof remove>[2]) =>
+      inPlace((user, workspace) => remove(user, workspace, entry)),
+    isAsking: askedFor !== null && askedFor === place,
+    askToClear: () => setAskedFor(place),
+    keep: () => setAskedFor(null),
+    clear: () => {
+      inPlace(clearScope);
+      setAskedFor(null);
+    },
+  };
+}
+
+type BandProps = {
+  filter: SearchFilterValue;
+  counts: Parameters<typeof SearchFilters>[0]['counts'];
+  onFilter: (filter: SearchFilterValue) => void;
+  line: string;
+};
+
+/** Stays above the results, which fade out beneath it. */
+function Band({ filter, counts, onFilter, line }: BandProps) {
+  const { paint } = usePresentation();
+  return (
+    <View style={styles.edges}>
+      <View style={paint(styles.band)}>
+        <SearchFilters value={filter} counts={counts} onChange={onFilter} />
+        <Announced>
+          <Text numberOfLines={1} style={paint(homeType.meta)}>
+            {line}
+          </Text>
+        </Announced>
+      </View>
+      <StickyFade />
+    </View>
+  );
+}
+
+type GroupHeadingProps = Pick<
+  Extract<SearchRow, { kind: 'heading' }>,
+  'group' | 'count' | 'isFirst'
+>;
+
+function GroupHeading({ group, count, isFirst }: GroupHeadingProps) {
+  const { paint } = usePresentation();
+  return (
+    <View style={[styles.heading, !isFirst && styles.later]}>
+      <Text role="heading" style={paint([homeType.group, styles.grow])}>
+        {group}
+      </Text>
+      <Text style={paint(homeType.meta)}>{count}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  // Up to the edges of the page: the cards that scroll beneath have shadows.
+  edges: { marginHorizontal: -space[5], pointerEvents: 'box-none' },
+  band: {
+    gap: space[3],
+    paddingHorizontal: space[5],
+    paddingTop: space[1],
+    backgroundColor: color.surfacePage,
+  },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  later: { paddingTop: space[4] },
+  grow: { flex: 1 },
+});

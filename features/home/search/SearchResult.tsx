@@ -1,0 +1,107 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import {
+  COMPONENT_ICONS,
+  COMPONENT_TONES,
+} from '@/features/attendance-gradebook/labels/componentLook';
+import { cardShadow } from '@/presentation/cardParts';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
+import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
+import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
+import type { SearchRecord } from './readSearchRecords';
+import type { SearchGroup } from './searchRules';
+
+type SearchResultProps = { record: SearchRecord; onOpen: (record: SearchRecord) => void };
+
+const OPENS: Record<SearchGroup, string> = {
+  Students: 'student record',
+  Classes: 'class',
+  Assessments: 'assessment',
+  'At-Risk Flags': 'student record',
+};
+
+const PICTURE_SIZE = 44;
+
+/** Something found. Its texts are the teacher's own, and none of them is translated. */
+export const SearchResult = memo(function SearchResult({ record, onOpen }: SearchResultProps) {
+  const { paint, format } = usePresentation();
+  const isLrnHidden = useLrnVisibility((state) => state.hidden);
+  const { title, subtitle, lrn } = record;
+  const detail = lrn && isLrnHidden ? `LRN ${displayLrn(lrn, true)}` : record.detail;
+  return (
+    <PressSurface
+      role="button"
+      aria-label={[title, subtitle, detail].filter(Boolean).join('. ')}
+      accessibilityHint={format('Open {0}', [OPENS[record.group]])}
+      radius={radius.xl}
+      pressDelay={ROW_PRESS_DELAY}
+      onPress={() => onOpen(record)}
+      containerStyle={cardShadow}
+      faceStyle={styles.face}
+    >
+      <Picture record={record} />
+      <View style={styles.texts}>
+        <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
+          {title}
+        </Text>
+        {subtitle !== '' && (
+          <Text numberOfLines={2} style={paint(homeType.meta)}>
+            {subtitle}
+          </Text>
+        )}
+        {detail ? (
+          <Text numberOfLines={2} style={paint(homeType.meta)}>
+            {detail}
+          </Text>
+        ) : null}
+      </View>
+      <Icon name="forward" size="sm" color={color.textTertiary} />
+    </PressSurface>
+  );
+});
+
+function Picture({ record }: { record: SearchRecord }) {
+  const { group, title, studentId, subjectGroup, assessmentComponent: component } = record;
+  if (group === 'Students') {
+    return <TintedAvatar studentId={studentId} name={title} size={PICTURE_SIZE} />;
+  }
+  if (subjectGroup) return <SubjectThumb group={subjectGroup} size={PICTURE_SIZE} />;
+  if (group === 'At-Risk Flags') {
+    return <Tile icon="at-risk" bg={color.warningBg} text={color.warningText} />;
+  }
+  if (component) return <Tile icon={COMPONENT_ICONS[component]} {...COMPONENT_TONES[component]} />;
+  return <Tile icon="assessment" bg={color.successBg} text={color.successText} />;
+}
+
+function Tile({ icon, bg, text }: { icon: IconName; bg: string; text: string }) {
+  const { tint } = usePresentation();
+  return (
+    <View aria-hidden style={[styles.tile, { backgroundColor: tint(bg, 'background') }]}>
+      <Icon name={icon} color={text} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  face: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    padding: space[3],
+    backgroundColor: color.surfaceCard,
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  tile: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: PICTURE_SIZE,
+    height: PICTURE_SIZE,
+    borderRadius: radius.lg,
+  },
+});

@@ -1,0 +1,53 @@
+import { expect, open, test } from './fixtures';
+import { button } from './pressing';
+
+test('a learner is found by half a name, and the search is there on the way back', async ({
+  teacherPage: page,
+  network,
+}) => {
+  await open(page, '/search');
+  await network.cut();
+  const field = page.getByRole('textbox', { name: 'Search Your Workspace' });
+  const result = (name: string | RegExp) => page.getByRole('button', { name });
+  await expect(page.getByText('Find the record you need')).toBeVisible();
+
+  await field.fill('ysabel tan');
+  await expect(page.getByText(/^\d results? · Andrea/)).toBeVisible();
+  await result(/^Ysabel .*Tan\. .*\. LRN 108467180410$/).tap();
+  await expect(page.getByText('Student Details').first()).toBeVisible();
+  await page.goBack();
+  await expect(field).toHaveValue('ysabel tan');
+
+  await field.fill('1084-6718 0410');
+  await expect(page.getByText('1 result · Andrea')).toBeVisible();
+  await page.getByRole('tab', { name: 'Classes' }).tap();
+  await expect(page.getByText('No matching classes')).toBeVisible();
+  await button(page, 'Search All').tap();
+  await expect(result(/LRN 108467180410$/)).toBeVisible();
+
+  await field.fill('g8');
+  await expect(result(/^Science\. Grade 8/)).toBeAttached();
+  await field.fill('');
+  await button(page, 'Search again for ysabel tan').tap();
+  await expect(field).toHaveValue('ysabel tan');
+  await field.fill('');
+  await button(page, 'Clear all recent searches').tap();
+  await button(page, 'Clear All').tap();
+  await expect(page.getByText('Find the record you need')).toBeVisible();
+});
+
+test('starred classes are kept at hand until their star is taken away', async ({
+  teacherPage: page,
+}) => {
+  await open(page, '/classes');
+  await button(page, /^Science, Grade 8/).tap();
+  await button(page, /^Star/).tap();
+  await open(page, '/starred');
+  await button(page, 'Open Science, Grade 8 – Sampaguita').tap();
+  await expect(button(page, 'Record for this class')).toBeVisible();
+  await page.goBack();
+  await button(page, 'Remove Science From Starred').tap();
+  await button(page, 'Remove').tap();
+  await expect(page.getByText('Science removed from Starred.')).toBeVisible();
+  await expect(page.getByText('Nothing starred yet')).toBeVisible();
+});
