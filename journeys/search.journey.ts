@@ -11,25 +11,26 @@ test('a learner is found by half a name, and the search is there on the way back
   const result = (name: string | RegExp) => page.getByRole('button', { name });
   await expect(page.getByText('Find the record you need')).toBeVisible();
 
-  await field.fill('ysabel tan');
+  await field.fill('ysabel catacu');
   await expect(page.getByText(/^\d results? · Andrea/)).toBeVisible();
-  await result(/^Ysabel .*Tan\. .*\. LRN 108467180410$/).tap();
+  await result(/^Ysabel .*Catacutan\. .*LRN 108467190765$/).tap();
   await expect(page.getByText('Student Details').first()).toBeVisible();
   await page.goBack();
-  await expect(field).toHaveValue('ysabel tan');
+  await expect(field).toHaveValue('ysabel catacu');
 
-  await field.fill('1084-6718 0410');
+  await field.fill('1084-6719 0765');
   await expect(page.getByText('1 result · Andrea')).toBeVisible();
   await page.getByRole('tab', { name: 'Classes' }).tap();
   await expect(page.getByText('No matching classes')).toBeVisible();
   await button(page, 'Search All').tap();
-  await expect(result(/LRN 108467180410$/)).toBeVisible();
+  await expect(result(/LRN 108467190765$/)).toBeVisible();
 
   await field.fill('g8');
-  await expect(result(/^Science\. Grade 8/)).toBeAttached();
+  await page.getByRole('tab', { name: 'Classes' }).tap();
+  await expect(result(/^Science\. Grade 8/)).toBeVisible();
   await field.fill('');
-  await button(page, 'Search again for ysabel tan').tap();
-  await expect(field).toHaveValue('ysabel tan');
+  await button(page, 'Search again for ysabel catacu').tap();
+  await expect(field).toHaveValue('ysabel catacu');
   await field.fill('');
   await button(page, 'Clear all recent searches').tap();
   await button(page, 'Clear All').tap();
@@ -41,7 +42,7 @@ test('starred classes are kept at hand until their star is taken away', async ({
 }) => {
   await open(page, '/classes');
   await button(page, /^Science, Grade 8/).tap();
-  await button(page, /^Star/).tap();
+  await button(page, /^Add .* To Starred/).tap();
   await open(page, '/starred');
   await button(page, 'Open Science, Grade 8 – Sampaguita').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
