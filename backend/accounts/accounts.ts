@@ -7,6 +7,7 @@ import {
 } from '@/records/database';
 import { openKeptDrafts } from '@/records/drafts/keptDrafts';
 import { clearQueryCache } from '@/records/queries/queryCache';
+import { useToastStore } from '@/shell/toasts/toastStore';
 import { useConnectivityStore } from '../connectivity/connectivityStore';
 import { accountServices } from './accountServices';
 import { assignDatabase } from './assignDatabase';
@@ -96,17 +97,30 @@ export function releaseLocalUserData(): Promise<void> {
     // First of all: left standing, the flag would erase the next account's unsent work.
     const erase = isEraseArmed;
     isEraseArmed = false;
-    await quiesce();
-    const registry = await readRegistry();
-    if (registry.active === null) return;
-    const active = registry.accounts.find(({ id }) => id === registry.active);
-    openDatabase(active?.db ?? currentDatabaseName());
-    await accountServices().clearSearchHistory();
-    // A session that ends by itself is most likely followed by one of the same teacher.
-    if (erase) await closeAccount(registry, registry.active, 0);
-    else await closeAccount(registry, registry.active, await unsyncedWork(), registry.active);
-    await writeRegistry(registry);
+    try {
+      await closeActiveAccount(erase);
+    } catch (error) {
+      // The teacher was promised that nothing stays on this phone.
+      if (erase) useToastStore.getState().show(ERASE_FAILED, 'error');
+      throw error;
+    }
   });
+}
+
+const ERASE_FAILED =
+  'Could not clear this account’s records from this phone. Sign in and sign out again.';
+
+async function closeActiveAccount(erase: boolean): Promise<void> {
+  await quiesce();
+  const registry = await readRegistry();
+  if (registry.active === null) return;
+  const active = registry.accounts.find(({ id }) => id === registry.active);
+  openDatabase(active?.db ?? currentDatabaseName());
+  await accountServices().clearSearchHistory();
+  // A session that ends by itself is most likely followed by one of the same teacher.
+  if (erase) await closeAccount(registry, registry.active, 0);
+  else await closeAccount(registry, registry.active, await unsyncedWork(), registry.active);
+  await writeRegistry(registry);
 }
 
 /** Keeps what the signed-out screens show of the open account. */

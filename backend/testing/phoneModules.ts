@@ -7,6 +7,8 @@ export {
   stopActivityPersistence,
   useNotificationStore,
 } from '@/features/messages/notificationStore';
+export { sendUnsentWork } from '@/features/settings/signOut/sendUnsentWork';
+export { signOutAndErase } from '@/features/settings/signOut/signOutAndErase';
 export {
   accountDatabaseName,
   currentDatabaseName,
@@ -16,6 +18,7 @@ export {
 export { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 export * as keptDrafts from '@/records/drafts/keptDrafts';
 export { registerDraft } from '@/records/drafts/registerDraft';
+export { useToastStore } from '@/shell/toasts/toastStore';
 export { provideAccountServices } from '../accounts/accountServices';
 export * as accounts from '../accounts/accounts';
 export * as savedAccounts from '../accounts/savedAccounts';

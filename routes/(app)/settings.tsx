@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Settings" />;
+export { Settings as default } from '@/features/settings/Settings';
