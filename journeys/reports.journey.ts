@@ -45,9 +45,11 @@ test('reports agree with the class’s own screens, and follow what is recorded 
   const before = Number(await figureIn(page, mathematics, 'Recorded Marks'));
   await useKeys(button(page, mathematics));
   await button(page, 'Take Attendance').tap();
-  await page.getByRole('tab', { name: 'Class List' }).tap();
   const register = await onTop(page, /^\d+ of \d+ marked$/).innerText();
   const [marked = 0, all = 0] = register.split(' of ').map(Number.parseFloat);
+  // A page that has just come up takes no tap.
+  await page.waitForTimeout(500);
+  await page.getByRole('tab', { name: 'Class List' }).tap();
   await button(page, /^Mark (All|the Rest) Present/).tap();
   await button(page, /^Save (Attendance|On Device)$/).tap();
   await expect(page.getByText('Saved on device').first()).toBeVisible();
