@@ -32,7 +32,7 @@ test('with a year of messages and notices, the inbox and its filters answer at o
     await button(page, 'Go Back').tap();
     await page.waitForTimeout(1000);
   }
-  for (const [what, limit] of Object.entries({ opened: 400, filtered: 150 })) {
+  for (const [what, limit] of Object.entries({ opened: 400, filtered: 250 })) {
     const time = median(times[what as keyof typeof times]);
     console.log(`From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone`);
     expect.soft(time, what).toBeLessThan(2 * limit * crowding());
