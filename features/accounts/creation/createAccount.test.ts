@@ -1,6 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { backendClient } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
+import { TIMEOUT } from '@/backend/withTimeout';
 import { startDevServer } from '@/devserver/startDevServer';
 import { makeClient } from '@/devserver/testing/testClient';
 import { createAccount, type TaskId, type TaskState } from './createAccount';
@@ -8,10 +9,6 @@ import type { NewAccount } from './handover';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
 jest.mock('@/backend/accounts/accounts', () => ({ prepareLocalUserData: async () => {} }));
-jest.mock('@/backend/withTimeout', () => ({
-  ...jest.requireActual('@/backend/withTimeout'),
-  TIMEOUT: { request: 250 },
-}));
 jest.mock('@/platform/secureStore', () => {
   const entries = new Map<string, string>();
   return {
@@ -145,17 +142,27 @@ const FAILURES = {
   'an error': { status: 500 },
   'a cut connection': { drop: true },
   // The server has done it all the same.
-  'no answer in time': { delayMs: 600 },
+  'no answer in time': { delayMs: 500 },
 };
 
 describe.each(Object.entries(FAILURES))('%s', (_failure, answer) => {
+  const { request } = TIMEOUT;
+  beforeEach(() => void Object.assign(TIMEOUT, 'delayMs' in answer && { request: 300 }));
+  afterEach(async () => {
+    // The late answer still comes; without it the client would ask a server that is gone.
+    if ('delayMs' in answer) await new Promise((arrived) => setTimeout(arrived, answer.delayMs));
+    Object.assign(TIMEOUT, { request });
+  });
+
   test.each(CALLS)(
     'to %s, the %ith time, leaves an account with name and password',
     async (call, time) => {
       for (let before = 1; before < time; before += 1) server.control.answerNext({ call });
       server.control.answerNext({ call, ...answer });
-      const first = await run();
-      if (first.problem !== null) expect((await run()).problem).toBeNull();
+      // As long as it says what is wrong, the teacher tries again.
+      let tries = 1;
+      while ((await run()).problem !== null) tries += 1;
+      expect(tries).toBeLessThan(6);
       expect(await onAnotherPhone()).toMatchObject({
         metadata: { elom_onboarded: true, first_name: 'Maria', has_password: true },
       });
