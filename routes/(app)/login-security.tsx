@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Login and Security" />;
+export { LoginSecurity as default } from '@/features/accounts/LoginSecurity';

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Set Password" />;
+export { SetPassword as default } from '@/features/accounts/SetPassword';
