@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useState } from 'react';
+import { type ReactElement, type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -9,6 +9,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ScreenScrollView } from '@/screenkit/page/ScreenScrollView';
 import { SettledPage, SettledView } from '@/screenkit/page/SettledPage';
+import { EmptyStateViewport } from '@/screenkit/page/screenContexts';
 import { useHeaderFill } from '@/screenkit/page/useHeaderFill';
 import { AuthFooter } from './AuthFooter';
 import { AuthHeader, AuthHeaderRow, type AuthTrailingAction } from './AuthHeader';
@@ -65,6 +66,11 @@ export function AuthScaffold({
   const [footnoteHeight, setFootnoteHeight] = useState(0);
   const headerFill = useHeaderFill(true);
   const handOver = useTitleHandOver();
+  const scroller = useRef<Animated.ScrollView>(null);
+  const viewport = useRef<View>(null);
+  const [height, setHeight] = useState(0);
+  const scrollBy = (distance: number) =>
+    scroller.current?.scrollTo({ y: handOver.scrollY.get() + distance });
 
   return (
     <SettledPage>
@@ -82,24 +88,42 @@ export function AuthScaffold({
             )}
             {progress && <AuthProgress {...progress} />}
           </AuthHeader>
-          <ScreenScrollView
-            scrollY={handOver.scrollY}
-            showsVerticalScrollIndicator={false}
-            keyboardShouldPersistTaps="handled"
-            scrollEventThrottle={16}
-            onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
+          <View
+            ref={viewport}
+            collapsable={false}
             style={styles.scroller}
-            contentContainerStyle={[
-              styles.content,
-              { paddingBottom: space[6] + (footer ? footerHeight : 0) },
-            ]}
+            onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
           >
-            <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
-              {intro ?? <AuthTitle title={title} accent={accent} />}
-            </Animated.View>
-            {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
-            <View style={styles.body}>{children}</View>
-          </ScreenScrollView>
+            <EmptyStateViewport
+              value={{
+                view: viewport,
+                height,
+                // The content fades above the footer.
+                bottomClearance: footer ? footerHeight + space[6] : 0,
+                scrollBy,
+              }}
+            >
+              <ScreenScrollView
+                ref={scroller}
+                scrollY={handOver.scrollY}
+                showsVerticalScrollIndicator={false}
+                keyboardShouldPersistTaps="handled"
+                scrollEventThrottle={16}
+                onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
+                style={styles.scroller}
+                contentContainerStyle={[
+                  styles.content,
+                  { paddingBottom: space[6] + (footer ? footerHeight : 0) },
+                ]}
+              >
+                <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
+                  {intro ?? <AuthTitle title={title} accent={accent} />}
+                </Animated.View>
+                {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
+                <View style={styles.body}>{children}</View>
+              </ScreenScrollView>
+            </EmptyStateViewport>
+          </View>
           {footer ? (
             <AuthFooter
               bottom={footnote ? footnoteHeight : 0}

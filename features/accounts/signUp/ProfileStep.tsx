@@ -5,6 +5,7 @@ import { Field } from '@/presentation/fields/Field';
 import { DateField } from '@/presentation/pickers/DateField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { PhotoPicker } from './PhotoPicker';
 import type { SignUpFlow } from './useSignUp';
 
@@ -40,27 +41,31 @@ export function ProfileStep({ flow }: { flow: SignUpFlow }) {
         editable={!busy}
         autoCapitalize="words"
       />
-      <Dropdown
-        label="Title"
-        title="How should ELOM address you?"
-        placeholder={text('Select your title')}
-        options={TITLES}
-        value={form.values.honorific}
-        onChange={(honorific) => form.setValue('honorific', honorific)}
-        hint="ELOM greets you with it, as in “Good morning, Mr. Dizon”."
-        error={form.errors.honorific}
-        disabled={busy}
-      />
-      <DateField
-        label="Birth Date"
-        optional
-        showAge
-        value={form.values.birthDate}
-        onChangeText={(date) => form.setValue('birthDate', date)}
-        onBlur={() => form.leave('birthDate')}
-        error={form.errors.birthDate}
-        disabled={busy}
-      />
+      <ErrorSpot spots={form.spots} field="honorific">
+        <Dropdown
+          label="Title"
+          title="How should ELOM address you?"
+          placeholder={text('Select your title')}
+          options={TITLES}
+          value={form.values.honorific}
+          onChange={(honorific) => form.setValue('honorific', honorific)}
+          hint="ELOM greets you with it, as in “Good morning, Mr. Dizon”."
+          error={form.errors.honorific}
+          disabled={busy}
+        />
+      </ErrorSpot>
+      <ErrorSpot spots={form.spots} field="birthDate">
+        <DateField
+          label="Birth Date"
+          optional
+          showAge
+          value={form.values.birthDate}
+          onChangeText={(date) => form.setValue('birthDate', date)}
+          onBlur={() => form.leave('birthDate')}
+          error={form.errors.birthDate}
+          disabled={busy}
+        />
+      </ErrorSpot>
     </View>
   );
 }

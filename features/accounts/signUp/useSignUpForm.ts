@@ -4,6 +4,7 @@ import { splitFullName } from '@/domain/people/names';
 import { signUpSchema, type WorkspaceMode } from '@/domain/people/signUp';
 import type { FieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
+import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import type { SignUpVariant } from './signUpSteps';
 
 /** As typed; what was left out is empty. */
@@ -47,6 +48,7 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
   const { errors, leave, check: touch } = useTouchedErrors(problems);
   const inputs = useRef<Partial<Record<SignUpField, TextInput | null>>>({});
   const focus = (name: SignUpField) => inputs.current[name]?.focus();
+  const spots = useErrorSpots();
 
   const setValue = (name: SignUpField, value: string) =>
     setValues((last) => ({ ...last, [name]: value }));
@@ -64,9 +66,13 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
     /** Shows what is wrong with these fields, goes to the first, and tells whether there is none. */
     async passes(names: readonly SignUpField[]): Promise<boolean> {
       const wrong = await touch(names);
-      if (wrong) focus(wrong);
-      return wrong === undefined;
+      if (!wrong) return true;
+      focus(wrong);
+      revealFirst({ [wrong]: true }, spots);
+      return false;
     },
+    /** Of the fields that take no focus. */
+    spots,
     /** What a text field of the form takes. */
     field: (name: SignUpField, next?: SignUpField) => ({
       ref(input: TextInput | null) {
