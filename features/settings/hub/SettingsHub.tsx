@@ -8,7 +8,7 @@ import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
 import { useToast } from '@/shell/toasts/toastStore';
-import type { SettingsSection } from '../pages/sections';
+import { type SettingsSection, sectionAddress } from '../pages/sections';
 
 export type HubSheet = 'theme' | 'language' | 'reminders' | 'sign-out';
 
@@ -25,8 +25,7 @@ export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) =>
   const { name, email, uri } = useTeacherIdentity();
   const theme = useDevicePreferences((state) => state.theme);
   const language = useDevicePreferences((state) => state.language);
-  const openSection = (section: SettingsSection) => () =>
-    router.push({ pathname: '/settings', params: { section } });
+  const openSection = (section: SettingsSection) => () => router.push(sectionAddress(section));
   const openSite = (page: 'privacy' | 'terms') => () =>
     links
       .open(`${buildSettings.siteUrl}/${page}`)

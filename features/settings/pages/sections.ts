@@ -1,3 +1,5 @@
+import type { Href } from 'expo-router';
+
 /** What `section` in the address of the settings may be. Anything else is the page about the app. */
 export type SettingsSection =
   | 'workspace'
@@ -9,3 +11,8 @@ export type SettingsSection =
   | 'delivery'
   | 'offline'
   | 'about';
+
+export const sectionAddress = (section: SettingsSection): Href => ({
+  pathname: '/settings',
+  params: { section },
+});

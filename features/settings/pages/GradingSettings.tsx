@@ -1,0 +1,45 @@
+import { useRouter } from 'expo-router';
+import { useSession } from '@/backend/session/sessionStore';
+import { SettingsRow } from '@/presentation/settings/SettingsRow';
+import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
+import { Note } from '@/screenkit/notices/Note';
+import { Page } from './Page';
+import { sectionAddress } from './sections';
+
+export function GradingSettings() {
+  const router = useRouter();
+  const { cards, loading } = useTeacherClasses(useSession()?.user?.id ?? null);
+  return (
+    <Page title="Grading System" parent={sectionAddress('workspace')}>
+      <SettingsGroup
+        label="Set up by class"
+        description="Each class keeps its own grading periods and component weights."
+      />
+      <Note>
+        Choose four quarters or three terms when adding a class. After assessments exist, its
+        grading setup is protected.
+      </Note>
+      {cards.length > 0 && (
+        <SettingsRows>
+          {cards.map(({ id, subjectName, sectionLabel, gradingSystem }) => (
+            <SettingsRow
+              key={id}
+              icon="grades"
+              label={`${subjectName} · ${sectionLabel}`}
+              nativeLabel
+              subtitle={gradingSystem === 'terms' ? 'Three terms' : 'Four quarters'}
+              onPress={() =>
+                router.push({ pathname: '/classes/[classId]/edit', params: { classId: id } })
+              }
+            />
+          ))}
+        </SettingsRows>
+      )}
+      {!loading && cards.length === 0 && <Note>Add a class to view its grading setup here.</Note>}
+      <Note>
+        Missing scores remain unassessed. They are never turned into zero by changing a setting.
+      </Note>
+    </Page>
+  );
+}
