@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test';
+import { median, timeBetween, timeToAnswer } from './answerTime';
+import { expect } from './fixtures';
+import { crowding } from './pageWork';
+import { test } from './speedTest';
+
+test.setTimeout(400_000);
+
+/** In the page: marks the next key, the first frame with its letter, and the first with what it leaves. */
+function markSearch() {
+  const afterFrame = (mark: string) =>
+    requestAnimationFrame(() => setTimeout(() => performance.mark(mark)));
+  const count = () => /(\d+ of )?540 students/.exec(document.body.textContent ?? '')?.[0];
+  const before = count();
+  const changes = new MutationObserver(() => {
+    if (count() === before) return;
+    changes.disconnect();
+    afterFrame('found');
+  });
+  performance.clearMarks();
+  const field = document.activeElement;
+  field?.addEventListener('input', () => afterFrame('shown'), { once: true });
+  field?.addEventListener(
+    'keydown',
+    ({ timeStamp }) => {
+      performance.mark('typed', { startTime: timeStamp });
+      changes.observe(document, { subtree: true, childList: true, characterData: true });
+    },
+    { once: true },
+  );
+}
+
+async function timeOfLetter(page: Page, letter: string, to: 'shown' | 'found') {
+  await page.evaluate(markSearch);
+  return timeBetween(page, { from: 'typed', to }, async () => {
+    await page.keyboard.press(letter);
+    await page.waitForFunction(() => performance.getEntriesByName('found').length > 0, null, {
+      polling: 250,
+    });
+  });
+}
+
+test('540 learners are there at once, and are searched at every letter', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const uploads = () => backend.control.requests({ path: '/functions/v1/sync-push' }).length;
+  await expect.poll(uploads, { timeout: 200_000 }).toBe(1);
+  await page.waitForTimeout(10_000);
+
+  const times: Record<string, number[]> = { opened: [], shown: [], found: [] };
+  const student = { selector: '[role=button][aria-label$="Open student"]' };
+  for (let visits = 0; visits < 3; visits += 1) {
+    const tab = page.getByRole('tab', { name: 'Students' });
+    times.opened?.push(await timeToAnswer(page, tab, student));
+    await page.waitForTimeout(1000);
+    await page.getByRole('tab', { name: 'Classes' }).tap();
+    await page.waitForTimeout(1000);
+  }
+
+  await page.getByRole('tab', { name: 'Students' }).tap();
+  await page.getByLabel(/^Search students/).tap();
+  for (const word of ['mari', 'ang']) {
+    for (const letter of word) {
+      for (const to of ['shown', 'found'] as const) {
+        times[to]?.push(await timeOfLetter(page, letter, to));
+        await page.waitForTimeout(500);
+        if (to === 'shown') await page.keyboard.press('Backspace');
+        await page.waitForTimeout(500);
+      }
+    }
+    await page.getByRole('button', { name: 'Clear Search' }).first().tap();
+    await page.waitForTimeout(500);
+  }
+
+  const most = { opened: 300, shown: 100, found: 300 };
+  for (const [what, limit] of Object.entries(most)) {
+    const time = median(times[what] ?? []);
+    console.log(`Learners, until they are ${what}: ${time.toFixed(0)} ms on a phone`);
+    expect.soft(time, what).toBeLessThan(limit * crowding());
+  }
+});
