@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Devices" />;
+export { Devices as default } from '@/features/accounts/Devices';

@@ -1,4 +1,5 @@
 import { backendClient } from '@/backend/client';
+import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
 import { describeDevice } from '@/domain/messages/describeDevice';
 
@@ -31,18 +32,29 @@ type SessionRow = {
 
 const UNKNOWN_PROCEDURE = 'PGRST202';
 
+const LIST_FAILED = 'Your devices could not be loaded. Check your connection and try again.';
+const END_FAILED = 'That device could not be signed out. Check your connection and try again.';
+const END_OTHERS_FAILED =
+  'Other devices could not be signed out. Check your connection and try again.';
+
+const failed = (message: string): SignOutResult => ({ ok: false, message });
+
 /** This phone first, then the others, the one in use last before those that rest longer. */
-export async function listMySessions(): Promise<DeviceSessions> {
+export const listMySessions = (): Promise<DeviceSessions> =>
+  // The phone's own session may be unreadable too.
+  withTimeout(readSessions(), TIMEOUT.request, LIST_FAILED).catch(() => ({
+    status: 'error',
+    message: LIST_FAILED,
+  }));
+
+async function readSessions(): Promise<DeviceSessions> {
   const client = backendClient();
   const [{ data, error }, own] = await Promise.all([
     client.rpc('my_sessions'),
     client.auth.getSession(),
   ]);
   if (error?.code === UNKNOWN_PROCEDURE) return { status: 'unavailable' };
-  if (error) {
-    const message = 'Your devices could not be loaded. Check your connection and try again.';
-    return { status: 'error', message };
-  }
+  if (error) return { status: 'error', message: LIST_FAILED };
   const ownId = accessTokenSessionId(own.data.session?.access_token);
   const sessions = ((data ?? []) as SessionRow[]).map((row) => ({
     id: row.id,
@@ -55,21 +67,22 @@ export async function listMySessions(): Promise<DeviceSessions> {
   return { status: 'ok', sessions };
 }
 
-export async function endSession(sessionId: string): Promise<SignOutResult> {
+export const endSession = (sessionId: string): Promise<SignOutResult> =>
+  withTimeout(endOne(sessionId), TIMEOUT.request, END_FAILED).catch(() => failed(END_FAILED));
+
+async function endOne(sessionId: string): Promise<SignOutResult> {
   const { data, error } = await backendClient().rpc('end_my_session', { p_session_id: sessionId });
-  if (error) {
-    const message = 'That device could not be signed out. Check your connection and try again.';
-    return { ok: false, message };
-  }
-  return data === true
-    ? { ok: true }
-    : { ok: false, message: 'That device is already signed out.' };
+  if (error) return failed(END_FAILED);
+  return data === true ? { ok: true } : failed('That device is already signed out.');
 }
 
 /** This phone stays signed in. */
-export async function signOutOtherDevices(): Promise<SignOutResult> {
+export const signOutOtherDevices = (): Promise<SignOutResult> =>
+  withTimeout(endOthers(), TIMEOUT.request, END_OTHERS_FAILED).catch(() =>
+    failed(END_OTHERS_FAILED),
+  );
+
+async function endOthers(): Promise<SignOutResult> {
   const { error } = await backendClient().auth.signOut({ scope: 'others' });
-  if (!error) return { ok: true };
-  const message = 'Other devices could not be signed out. Check your connection and try again.';
-  return { ok: false, message };
+  return error ? failed(END_OTHERS_FAILED) : { ok: true };
 }

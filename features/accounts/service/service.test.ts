@@ -47,6 +47,8 @@ test('tells what the service could not do with the devices', async () => {
   expect(await endSession('any')).toMatchObject({ ok: false });
   server.control.answerNext({ call: 'POST /auth/v1/logout', status: 500 });
   expect(await signOutOtherDevices()).toMatchObject({ ok: false });
+  jest.spyOn(phone.auth, 'getSession').mockRejectedValueOnce(new Error('The keystore is locked.'));
+  expect(await listMySessions()).toMatchObject({ status: 'error' });
 });
 
 test('asks for another address only when there is one', async () => {

@@ -1,0 +1,79 @@
+import { relativeTime } from '@/localisation/dateTexts';
+import { useNow } from '@/localisation/useNow';
+import { Announced } from '@/presentation/Announced';
+import { SettingsRow } from '@/presentation/settings/SettingsRow';
+import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { usePresentation } from '@/presentation/usePresentation';
+import { Note } from '@/screenkit/notices/Note';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import type { DeviceSession, DeviceSessions } from '../service/deviceSessions';
+
+type OtherDevicesProps = {
+  /** None while it is read for the first time. */
+  result: DeviceSessions | null;
+  onSignOut: (session: DeviceSession) => void;
+};
+
+/** The phones and browsers besides this one, or why they can't be shown. */
+export function OtherDevices({ result, onSignOut }: OtherDevicesProps) {
+  const { format } = usePresentation();
+  if (result === null) {
+    return (
+      <>
+        <SettingsGroup label="Other devices" />
+        <SkeletonList count={2} label="Loading your devices" />
+      </>
+    );
+  }
+  if (result.status !== 'ok') {
+    return (
+      <Announced>
+        <Note>
+          {result.status === 'error'
+            ? result.message
+            : 'The list of your other devices appears once your ELOM service is updated. You can still sign out every other device now.'}
+        </Note>
+      </Announced>
+    );
+  }
+  const others = result.sessions.filter(({ current }) => !current);
+  if (others.length === 0) {
+    return (
+      <>
+        <SettingsGroup label="Other devices" />
+        <Note icon="device">No other devices are signed in to your account.</Note>
+      </>
+    );
+  }
+  return (
+    <>
+      <SettingsGroup label={format('Other devices · {0}', [others.length])} />
+      <SettingsRows>
+        {others.map((session) => (
+          <DeviceRow key={session.id} session={session} onPress={() => onSignOut(session)} />
+        ))}
+      </SettingsRows>
+    </>
+  );
+}
+
+function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () => void }) {
+  const { text, format, dateText } = usePresentation();
+  const now = useNow().getTime();
+  const device = text(session.device ?? 'Unknown device');
+  const active = dateText(relativeTime, session.lastActiveAt, now);
+  return (
+    <SettingsRow
+      icon="device"
+      label={device}
+      nativeLabel
+      subtitle={format('Active {0} · Signed in {1}', [
+        active,
+        dateText(relativeTime, session.createdAt, now),
+      ])}
+      value="Sign Out"
+      accessibilityLabel={format('{0}. Active {1}. Sign out this device.', [device, active])}
+      onPress={onPress}
+    />
+  );
+}
