@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Email Address" />;
+export { EmailAddress as default } from '@/features/accounts/EmailAddress';

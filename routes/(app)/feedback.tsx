@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Feedback" />;
+export { Feedback as default } from '@/features/accounts/Feedback';

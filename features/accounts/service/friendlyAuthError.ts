@@ -7,7 +7,7 @@ export type FriendlyAuthError = {
 
 const TRY_AGAIN = 'That did not go through. Try again in a moment.';
 const TOO_SOON = 'You asked for a code a moment ago. Wait for the timer, then try again.';
-const SIGNED_OUT = 'You have been signed out. Sign in again to continue.';
+export const SIGNED_OUT = 'You have been signed out. Sign in again to continue.';
 
 const WAIT = /after (\d+) second/;
 

@@ -1,0 +1,58 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon } from '@/presentation/Icon';
+import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type CheckRowProps = {
+  /** In English. */
+  label: string;
+  checked: boolean;
+  onPress: () => void;
+};
+
+/** One of several things that can be ticked. */
+export function CheckRow({ label, checked, onPress }: CheckRowProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <PressSurface
+      role="checkbox"
+      aria-checked={checked}
+      aria-label={text(label)}
+      tone="subtle"
+      pressDelay={ROW_PRESS_DELAY}
+      onPress={onPress}
+      faceStyle={styles.row}
+    >
+      <View style={paint([styles.box, checked && styles.checked])}>
+        {checked && <Icon name="check" size="sm" color={color.onPrimary} preserveColors />}
+      </View>
+      <Text style={paint([homeType.detail, styles.label])}>{text(label)}</Text>
+    </PressSurface>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    minHeight: layout.touchTarget,
+    paddingHorizontal: space[4],
+    paddingVertical: space[3],
+  },
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: space[6],
+    height: space[6],
+    borderWidth: borderWidth.strong,
+    borderRadius: radius.sm,
+    borderColor: color.borderDefault,
+    backgroundColor: color.surfaceCard,
+  },
+  checked: { borderColor: color.primary, backgroundColor: color.primary },
+  label: { flex: 1, color: color.textPrimary },
+});
