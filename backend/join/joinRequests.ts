@@ -2,8 +2,8 @@ import { backendClient } from '../client';
 import { readSession } from '../session/readSession';
 
 const CHECK_FAILED = 'Could not check your school access. Try again.';
-const SEND_FAILED = 'Could not send the request. Try again in a moment.';
-const READ_FAILED = 'Could not refresh your school requests.';
+export const SEND_FAILED = 'Could not send the request. Try again in a moment.';
+export const READ_FAILED = 'Could not refresh your school requests.';
 
 /** The database's code for a value that must be unique and is not. */
 const DUPLICATE = '23505';

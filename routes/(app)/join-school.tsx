@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Join a School" />;
+export { JoinSchool as default } from '@/features/accounts/JoinSchool';

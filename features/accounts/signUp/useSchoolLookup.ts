@@ -11,7 +11,7 @@ const FAILED = 'Could not check that code. Try again in a moment.';
 
 export type SchoolLookup = { status: 'idle' } | { status: 'checking' } | SchoolLookupResult;
 
-const lookUp = (code: string): Promise<SchoolLookupResult> =>
+export const lookUp = (code: string): Promise<SchoolLookupResult> =>
   withTimeout(lookUpSchoolByCode(code), TIMEOUT.request, FAILED).catch(() => ({
     status: 'error',
     message: FAILED,

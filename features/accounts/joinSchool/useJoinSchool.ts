@@ -1,0 +1,123 @@
+import { useState } from 'react';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { SEND_FAILED, submitJoinRequest } from '@/backend/join/joinRequests';
+import type { SchoolLookupResult } from '@/backend/join/schoolLookup';
+import { rememberSchoolName } from '@/backend/join/schoolNames';
+import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
+import { joinCodeSchema } from '@/domain/school/joinCode';
+import type { SyncOutcome } from '@/domain/sync/syncOutcome';
+import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { useSaving } from '@/screenkit/forms/useSaving';
+import { lookUp } from '../signUp/useSchoolLookup';
+import { useSchoolRequests } from './useSchoolRequests';
+
+export const LONGEST_MESSAGE = 300;
+
+type FoundSchool = Extract<SchoolLookupResult, { status: 'found' }>;
+
+/** The road into a school: its code, the request, and what became of it. */
+export function useJoinSchool() {
+  const [problem, setProblem] = useState<string | null>(null);
+  const schools = useSchoolRequests(setProblem);
+  const form = useSaving({ inPage: true });
+  const status = useSaving({ inPage: true });
+  const [code, setCode] = useState('');
+  const [message, setMessage] = useState('');
+  const { errors, check, show } = useFieldErrors<'code'>();
+  const [found, setFound] = useState<FoundSchool | null>(null);
+  /** The school that the last request went to. */
+  const [sentTo, setSentTo] = useState<string | null>(null);
+
+  function clearForm() {
+    setFound(null);
+    setCode('');
+    setMessage('');
+    show({});
+  }
+
+  async function findSchool(given: string) {
+    setSentTo(null);
+    const result = await lookUp(given);
+    if (result.status === 'found') return setFound(result);
+    show({
+      code:
+        result.status === 'error'
+          ? result.message
+          : 'No school matches that code. Check every letter and number.',
+    });
+  }
+
+  async function send({ schoolId, schoolName }: FoundSchool) {
+    if (message.trim().length > LONGEST_MESSAGE) {
+      return setProblem('Use 300 characters or fewer in the message.');
+    }
+    setProblem(null);
+    // Without its name the school is listed by the one that its records bring.
+    await rememberSchoolName(schoolId, schoolName).catch(() => {});
+    const request = submitJoinRequest(schoolId, message);
+    const result = await withTimeout(request, TIMEOUT.request, SEND_FAILED).catch(() => ({
+      status: 'error' as const,
+      message: SEND_FAILED,
+    }));
+    if (result.status === 'error') return setProblem(result.message);
+    if (result.status === 'signed-out') {
+      return setProblem('Sign in again before sending this request.');
+    }
+    setSentTo(schoolName);
+    clearForm();
+    await schools.refresh();
+  }
+
+  return {
+    ...schools,
+    code,
+    message,
+    setMessage,
+    codeError: errors.code,
+    found,
+    sentTo,
+    problem,
+    isBusy: form.busy,
+    isCheckingStatus: status.busy,
+    clearForm,
+    typeCode(typed: string) {
+      setCode(typed);
+      show({});
+      setFound(null);
+      setSentTo(null);
+    },
+    async checkCode() {
+      if (form.busy) return;
+      setFound(null);
+      const parsed = joinCodeSchema.safeParse(code);
+      const isCode = await check(() => ({
+        code: parsed.success
+          ? undefined
+          : 'Enter the complete code from your school administrator.',
+      }));
+      if (isCode && parsed.data) await form.save(() => findSchool(parsed.data), SEND_FAILED);
+    },
+    sendRequest: () => found && form.save(() => send(found), SEND_FAILED),
+    checkStatus: () =>
+      status.save(async () => {
+        setProblem(null);
+        const outcome = await useConnectivityStore.getState().sync();
+        await schools.refresh();
+        const obstacle = obstacleOf(outcome);
+        if (obstacle) setProblem(obstacle);
+      }, SEND_FAILED),
+  };
+}
+
+function obstacleOf(outcome: SyncOutcome): string | null {
+  switch (outcome.status) {
+    case 'offline':
+      return 'No connection. Your request is still safe on the server.';
+    case 'wifi-only':
+      return 'Wi-Fi Only is on. Connect to Wi-Fi or change it from Sync preferences.';
+    case 'failed':
+      return outcome.message;
+    default:
+      return null;
+  }
+}

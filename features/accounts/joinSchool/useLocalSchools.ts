@@ -1,0 +1,35 @@
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { readActiveMembershipSchoolIds } from '@/records/access/accessRules';
+import { database } from '@/records/database';
+import { useLiveQuery } from '@/records/queries/useLiveQuery';
+
+type LocalSchools = {
+  /** Those that have let the teacher in. */
+  activeSchools: ReadonlySet<string>;
+  names: Record<string, string>;
+};
+
+const NO_SCHOOLS: LocalSchools = { activeSchools: new Set(), names: {} };
+
+async function readLocalSchools(): Promise<LocalSchools> {
+  const [{ schoolIds }, schools] = await Promise.all([
+    readActiveMembershipSchoolIds(),
+    database.collection('schools').where({ deletedAt: null }).fetch(),
+  ]);
+  return {
+    activeSchools: schoolIds,
+    names: Object.fromEntries(schools.map(({ id, name }) => [id, name])),
+  };
+}
+
+/** The schools on this phone. Any sync may bring another one. */
+export function useLocalSchools(): LocalSchools {
+  const ownerId = useConnectivityStore((state) => (state.cacheReady ? state.ownerId : null));
+  return useLiveQuery({
+    name: 'joined-schools',
+    tables: ['school_memberships', 'schools'],
+    key: ownerId,
+    read: readLocalSchools,
+    initial: NO_SCHOOLS,
+  }).data;
+}

@@ -1,0 +1,81 @@
+import { useEffect, useEffectEvent, useRef, useState } from 'react';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { type JoinRequest, READ_FAILED, readMyJoinRequests } from '@/backend/join/joinRequests';
+import { countAskedSchools, readSchoolNames } from '@/backend/join/schoolNames';
+import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
+import { useIsScreenFocused } from '@/platform/screenFocus';
+import { useLocalSchools } from './useLocalSchools';
+
+export type SchoolRequest = {
+  request: JoinRequest;
+  /** None while the phone doesn't know it. */
+  schoolName?: string;
+  /** The phone holds the teacher's membership. */
+  isOpen: boolean;
+};
+
+type Known = { requests: JoinRequest[]; names: Record<string, string> };
+
+async function readRequests(): Promise<Known & { error: string | null }> {
+  const { requests, error } = await withTimeout(
+    readMyJoinRequests(),
+    TIMEOUT.request,
+    READ_FAILED,
+  ).catch(() => ({ requests: [], error: READ_FAILED }));
+  const names = await readSchoolNames(requests.map(({ schoolId }) => schoolId));
+  return { requests, names, error };
+}
+
+/**
+ * The schools that the teacher has asked to join, read each time the screen comes to the front.
+ * `onRead` learns whether that went well.
+ */
+export function useSchoolRequests(onRead: (error: string | null) => void) {
+  const [known, setKnown] = useState<Known | null>(null);
+  /** How many cards to keep room for until the first answer. */
+  const [expected, setExpected] = useState(0);
+  const reads = useRef(0);
+  const local = useLocalSchools();
+
+  async function refresh() {
+    reads.current += 1;
+    const own = reads.current;
+    const { error, ...answer } = await readRequests();
+    // An earlier answer may lack a request that has been sent since.
+    if (own !== reads.current) return;
+    setKnown(answer);
+    onRead(error);
+  }
+
+  // Before the account's records are there, the page is covered.
+  const isReady = useConnectivityStore((state) => state.cacheReady);
+  const isFocused = useIsScreenFocused();
+  const isShown = isReady && isFocused;
+  const refreshNow = useEffectEvent(refresh);
+  useEffect(() => {
+    if (!isShown) return;
+    void countAskedSchools().then(setExpected, () => setExpected(0));
+    void refreshNow();
+  }, [isShown]);
+
+  const requests = known?.requests ?? [];
+  return {
+    /** The newest of each school. */
+    latest: requests
+      .filter(
+        ({ schoolId }, index) =>
+          requests.findIndex((request) => request.schoolId === schoolId) === index,
+      )
+      .map((request): SchoolRequest => {
+        const { schoolId } = request;
+        return {
+          request,
+          schoolName: local.names[schoolId] ?? known?.names[schoolId],
+          isOpen: local.activeSchools.has(schoolId),
+        };
+      }),
+    activeSchools: local.activeSchools,
+    expected: known ? 0 : expected,
+    refresh,
+  };
+}
