@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Profile" />;
+export { Profile as default } from '@/features/settings/Profile';
