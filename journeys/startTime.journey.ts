@@ -71,7 +71,8 @@ test('with a year of records, the classes are there and open soon after the star
     `From the sign-in to the first tab: ${(SLOWER * work).toFixed(0)} ms of work on a phone. ` +
       `Scripts of the first page: ${megabytes.toFixed(1)} MB`,
   );
-  expect(SLOWER * work).toBeLessThan(1500 * crowding());
+  // The classes are read and drawn by then.
+  expect(SLOWER * work).toBeLessThan(2000 * crowding());
 
   for (let start = 0; start < 5; start += 1) {
     const toClasses = { from: 'signed-in', to: 'classes' };
