@@ -1,6 +1,7 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { StoreApi, UseBoundStore } from 'zustand';
 import { useScreenFocus } from '@/platform/screenFocus';
+import { same } from '../queries/same';
 import { forgetDraft, type KeptKind, keepDraft, recallDraft } from './keptDrafts';
 
 export type DraftState = {
@@ -86,6 +87,16 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
     isUnsaved: isCurrent && draft.dirty,
     /** Whether this screen's draft is unsaved, also while another one has the store. */
     hasUnsaved: () => recallDraft(kind, key) !== null,
+    /**
+     * Whether the teacher has changed any of these parts of the draft since, also when another screen
+     * has the store by now.
+     */
+    isChangedSince(parts: Partial<State>): boolean {
+      const state = kind.useStore.getState();
+      const latest = state.key === key ? state : recallDraft(kind, key);
+      const names = Object.keys(parts) as (keyof State)[];
+      return latest !== null && names.some((name) => !same(latest[name], parts[name]));
+    },
     /** Lets the draft go, once it was saved or when the teacher discards it. */
     drop() {
       forgetDraft(kind, key);

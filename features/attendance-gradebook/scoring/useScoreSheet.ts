@@ -28,10 +28,12 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
   const isSaving = useSavingStore(({ key }) => key === item.id);
-  const { draft, isCurrent, isUnsaved, drop } = useScreenDraft(scoreDraft, item.id, {
-    key: item.id,
-    scores,
-  });
+  const saved = { key: item.id, scores };
+  const { draft, isCurrent, isUnsaved, isChangedSince, drop } = useScreenDraft(
+    scoreDraft,
+    item.id,
+    saved,
+  );
   const [refused, setRefused] = useState<{ texts: ScoreTexts; count: number } | null>(null);
   const [wasRefused, setWasRefused] = useState(false);
   const studentIds = learners.map(({ studentId }) => studentId);
@@ -76,8 +78,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
     await toastDrawn();
     void useConnectivityStore.getState().refreshPending();
     // Scores typed while the save was waiting are not in it, so the sheet stays open for them.
-    const { key, values } = useGradeScoreDraft.getState();
-    if (key === item.id && values !== texts) return;
+    if (isChangedSince({ values: texts })) return;
     drop();
     onSaved();
   }

@@ -12,7 +12,8 @@ const BEN = 'b0000000-0000-4000-8000-000000000000';
 const learner = (id: string) => ({ id, name: id, lrn: '', todayStatus: null, flag: null });
 const SAVED: DayRegister = { roster: [learner(ANA), learner(BEN)], marks: {}, remarks: {} };
 
-test('a mark made while the save waits for its turn is kept for the next one', async () => {
+beforeEach(async () => {
+  useAttendanceDraft.getState().reset();
   useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
   await database.write(async (block) => {
     await block.reset();
@@ -27,13 +28,19 @@ test('a mark made while the save waits for its turn is kept for the next one', a
         .create({ classId: 'math', studentId: id, enrolledAt: dateKey() });
     }
   });
-  const onSaved = jest.fn();
+});
+
+const savedMarks = async () =>
+  (await database.collection('attendance').fetch()).map(({ studentId }) => studentId);
+
+function openRegister(classId: string, onSaved = jest.fn()) {
   const saved = { ...SAVED, loading: false, error: null };
-  const { result } = renderHook(() =>
-    useRegister({ classId: 'math', date: dateKey(), saved, onSaved }),
-  );
-  const savedMarks = async () =>
-    (await database.collection('attendance').fetch()).map(({ studentId }) => studentId);
+  return renderHook(() => useRegister({ classId, date: dateKey(), saved, onSaved }));
+}
+
+test('a mark made while the save waits for its turn is kept for the next one', async () => {
+  const onSaved = jest.fn();
+  const { result } = openRegister('math', onSaved);
 
   act(() => result.current.mark(ANA, 'present'));
   await act(async () => {
@@ -52,4 +59,24 @@ test('a mark made while the save waits for its turn is kept for the next one', a
   expect(await savedMarks()).toEqual([ANA, BEN]);
   expect(useAttendanceDraft.getState()).toMatchObject({ key: null, marks: {} });
   expect(onSaved).toHaveBeenCalledTimes(1);
+});
+
+test('so it is when another register has been opened before the save ends', async () => {
+  const math = openRegister('math');
+  act(() => math.result.current.mark(ANA, 'present'));
+  const { save, mark } = math.result.current;
+  let isSaved: Promise<void> | undefined;
+  act(() => {
+    isSaved = save();
+    mark(BEN, 'late');
+  });
+  math.unmount();
+  const arts = openRegister('arts');
+  await act(() => isSaved);
+  arts.unmount();
+  expect(await savedMarks()).toEqual([ANA]);
+  expect(openRegister('math').result.current).toMatchObject({
+    isUnsaved: true,
+    counts: { late: 1 },
+  });
 });

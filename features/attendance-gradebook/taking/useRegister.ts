@@ -2,7 +2,7 @@ import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/conne
 import { useSession } from '@/backend/session/sessionStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import { type Marks, tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useSaving } from '@/screenkit/forms/useSaving';
@@ -20,12 +20,6 @@ type RegisterOptions = {
   onSaved: () => void;
 };
 
-/** Whether the draft holds other marks or notes of the register than these. */
-function hasOthers(key: string, marks: Marks, remarks: Record<string, string>): boolean {
-  const draft = useAttendanceDraft.getState();
-  return draft.key === key && (draft.marks !== marks || draft.remarks !== remarks);
-}
-
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
 export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) {
   const toast = useToast();
@@ -37,7 +31,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const { roster } = saved;
   const rosterIds = roster.map(({ id }) => id);
   const isRead = !saved.loading && saved.error === null;
-  const { draft, isCurrent, isUnsaved, hasUnsaved, drop } = useScreenDraft(
+  const { draft, isCurrent, isUnsaved, hasUnsaved, isChangedSince, drop } = useScreenDraft(
     registerDraft,
     key,
     isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
@@ -75,7 +69,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       await toastDrawn();
       void useConnectivityStore.getState().refreshPending();
       // Marks made while the save was waiting are not in it, so the register stays open for them.
-      if (!hasOthers(key, marks, remarks)) {
+      if (!isChangedSince({ marks, remarks })) {
         drop();
         onSaved();
       }
