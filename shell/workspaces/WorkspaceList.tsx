@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
 import { NamedGroup } from '@/presentation/NamedGroup';
@@ -127,11 +128,10 @@ type NoticeBoxProps = { message: string; urgent?: boolean; action: ReactNode };
 
 function NoticeBox({ message, urgent, action }: NoticeBoxProps) {
   const { paint, text } = usePresentation();
+  const words = <Text style={paint(homeType.quote)}>{text(message)}</Text>;
   return (
     <View style={paint(styles.notice)}>
-      <Text role={urgent ? 'alert' : undefined} style={paint(homeType.quote)}>
-        {text(message)}
-      </Text>
+      {urgent ? <Announced urgent>{words}</Announced> : words}
       {action}
     </View>
   );
