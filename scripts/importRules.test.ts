@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process';
-import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { cpSync, mkdirSync, mkdtempSync, readdirSync, rmSync, writeFileSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { dirname, join, resolve } from 'node:path';
 
@@ -60,4 +60,14 @@ function refusedImports(cases: readonly (readonly [file: string, source: string]
 
 test('the linter keeps each folder to the imports that it may use', () => {
   expect(refusedImports([...ALLOWED, ...FORBIDDEN])).toEqual(FORBIDDEN);
+});
+
+test('no import can find another file where the case of names doesn’t count', () => {
+  const folders = ['backend', 'domain', 'features', 'platform', 'presentation', 'records'];
+  const modules = [...folders, 'localisation', 'screenkit', 'shell'].flatMap((folder) =>
+    readdirSync(folder, { recursive: true, encoding: 'utf8' })
+      .filter((file) => /^[^.]+\.tsx?$/.test(file))
+      .map((file) => join(folder, file.replace(/\.tsx?$/, '')).toLowerCase()),
+  );
+  expect(modules.filter((name, index) => modules.indexOf(name) < index)).toEqual([]);
 });

@@ -6,7 +6,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { passwordStrength } from './passwordStrength';
+import { passwordStrength } from './passwordRules';
 
 type PasswordStrengthProps = {
   /** The password as typed so far. */
