@@ -52,17 +52,17 @@ const SIGNED_IN = {
   '/notifications/[noticeId]': 'Notification',
   '/profile': 'Profile',
   '/reports': 'Reports',
-  '/reports/at-risk': 'At Risk',
-  '/search': 'Search',
+  '/reports/at-risk': 'At-Risk Monitoring',
+  '/search': 'Find the record you need',
   '/set-password': 'Change Password',
   '/settings': 'Settings',
   '/starred': 'Starred',
   '/students': 'Students',
-  '/students/[studentId]': 'Student',
+  '/students/[studentId]': 'Student Details',
   '/students/contacts': 'Contacts',
   '/sync': 'Sync',
   '/sync-review': 'Review saved changes',
-  '/thresholds': 'Thresholds',
+  '/thresholds': 'Academic Thresholds',
 };
 
 /** Where old addresses lead to. */

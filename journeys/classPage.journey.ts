@@ -23,7 +23,7 @@ test('one of twelve classes is found, starred and read, also without a connectio
     await tap(page.getByText(view, { exact: true }));
     await expect(cards).toHaveCount(12);
   }
-  const find = page.getByPlaceholder('Search', { exact: true });
+  const find = page.getByRole('textbox', { name: /^Search classes/ });
   await find.fill('nothing');
   await tapTwice(button(page, 'Clear Filters'));
   await expect(cards).toHaveCount(12);

@@ -42,7 +42,7 @@ function makeWriter(pdf: jsPDF) {
   return {
     width,
     top: () => top,
-    skip: (height: number) => {
+    lower: (height: number) => {
       top += height;
     },
     write: (text: string, size: number, style: 'normal' | 'bold', colour: string, inset = 0) => {
@@ -77,17 +77,17 @@ async function drawPdf(printed: PrintedReport): Promise<Blob> {
   const writer = makeWriter(pdf);
   writer.write('ELOM', SIZE.brand, 'bold', colours.brand);
   writer.write(printed.heading, SIZE.heading, 'bold', colours.heading);
-  writer.skip(4);
+  writer.lower(4);
   writer.write(printed.meta, SIZE.text, 'normal', colours.faint);
-  writer.skip(12);
+  writer.lower(12);
 
   const inset = 10;
   const height = writer.heightOf(printed.summary, SIZE.text, inset) + 2 * 8;
   pdf.setFillColor(colours.summary).setDrawColor(colours.summaryLine).setLineWidth(0.7);
   pdf.rect(MARGIN, writer.top(), writer.width, height, 'FD');
-  writer.skip(8);
+  writer.lower(8);
   writer.write(printed.summary, SIZE.text, 'normal', colours.text, inset);
-  writer.skip(8 + 12);
+  writer.lower(8 + 12);
 
   const table = { lineWidth: 0.7, lineColor: colours.line, valign: 'top' } as const;
   const nothing = {
@@ -119,16 +119,16 @@ async function drawPdf(printed: PrintedReport): Promise<Blob> {
     ],
     body: rows.length > 0 ? rows : [[nothing]],
     didDrawPage: ({ cursor }) => {
-      if (cursor) writer.skip(cursor.y - writer.top());
+      if (cursor) writer.lower(cursor.y - writer.top());
     },
   });
 
   const noteHeight = writer.heightOf(printed.note, SIZE.note, 0) + 10;
   if (writer.top() + noteHeight > pdf.internal.pageSize.getHeight() - MARGIN) {
     pdf.addPage();
-    writer.skip(MARGIN - writer.top());
+    writer.lower(MARGIN - writer.top());
   }
-  writer.skip(10);
+  writer.lower(10);
   writer.write(printed.note, SIZE.note, 'normal', colours.faint);
   return pdf.output('blob');
 }

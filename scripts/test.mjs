@@ -51,7 +51,7 @@ const STAGES = {
   phone: {
     commands: [
       'scripts/phone/build.mjs',
-      `--import tsx --test --test-reporter=tap ${ROADS.join(' ')}`,
+      `--import tsx --test --test-concurrency=3 --test-reporter=tap ${ROADS.join(' ')}`,
     ],
     counts: NODE_COUNTS,
   },

@@ -11,7 +11,7 @@ import { phoneDatabases } from './phoneDatabases';
 
 process.env.TZ = 'Asia/Manila';
 const STARTS_AT = new Date('2026-09-15T06:45:00+08:00');
-const PATIENCE_MS = 15_000;
+const PATIENCE_MS = 90_000;
 /** Between two looks at the screen: no teacher is quicker. */
 const TURN_MS = 30;
 
