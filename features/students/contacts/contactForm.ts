@@ -16,8 +16,12 @@ export type ContactForm = {
   consent: ContactConsent;
 };
 
-/** What the teacher chose about the consent, and what was stored at that moment. */
-type ConsentChoice = { consent: ContactConsent; over: ContactConsent };
+/** What the teacher chose about the consent, what was stored at that moment, and for which reach. */
+type ConsentChoice = { consent: ContactConsent; over: ContactConsent; reach: string };
+
+/** Where messages to a contact go. */
+export const reachOf = ({ mobileNumber, email }: Pick<ContactForm, 'mobileNumber' | 'email'>) =>
+  `${mobileNumber} ${email}`;
 
 /** What the teacher enters. The consent follows from it, and from what is stored meanwhile. */
 export type ContactEntries = Omit<ContactForm, 'consent'> & { choice: ConsentChoice | null };
@@ -50,7 +54,11 @@ export function withChanges(
   { choice, ...fields }: Partial<ContactEntries>,
 ): ContactForm {
   const isReachedAnew = 'mobileNumber' in fields || 'email' in fields;
-  return { ...stored, ...fields, consent: consentAfter(stored.consent, choice, isReachedAnew) };
+  const form = { ...stored, ...fields };
+  // Consent was given for one number and address, not for what another phone has put in their place.
+  const isForAnother = choice?.consent === 'granted' && choice.reach !== reachOf(form);
+  const valid = isForAnother ? null : choice;
+  return { ...form, consent: consentAfter(stored.consent, valid, isReachedAnew) };
 }
 
 /**

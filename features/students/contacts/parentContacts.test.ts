@@ -2,7 +2,7 @@ import type { Session } from '@supabase/supabase-js';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import type { ContactConsent } from '@/domain/people/guardianContact';
 import { database } from '@/records/database';
-import type { ContactEntries } from './contactForm';
+import { type ContactEntries, reachOf } from './contactForm';
 import { readParentContacts, removeParentContact, saveParentContact } from './parentContacts';
 
 const EARLIER = new Date('2026-07-01T08:00:00Z');
@@ -45,13 +45,17 @@ beforeEach(async () => {
         optedOut: true,
         optedOutAt: EARLIER,
       },
+      { id: 'aunt', studentId: 'ben', fullName: 'Tess Cruz', mobileNumber: '+639171112222' },
     ]);
   });
 });
 
 const contact = (id: string) => database.collection('parent_contacts').get(id);
-const chosen = (consent: ContactConsent, over: ContactConsent) => ({ choice: { consent, over } });
 const NEW_NUMBER = { mobileNumber: '0918 765 4321' };
+const JUN = { mobileNumber: '', email: 'jun@example.com' };
+const chosen = (consent: ContactConsent, over: ContactConsent, reach = JUN) => ({
+  choice: { consent, over, reach: reachOf(reach) },
+});
 
 test.each<[string, string, Partial<ContactEntries>, object]>([
   ['a new number asks for consent again', 'mother', NEW_NUMBER, { consentGivenAt: null }],
@@ -59,8 +63,14 @@ test.each<[string, string, Partial<ContactEntries>, object]>([
   [
     'consent given again keeps its first time',
     'mother',
-    { ...NEW_NUMBER, ...chosen('granted', 'granted') },
+    { ...NEW_NUMBER, ...chosen('granted', 'granted', { ...NEW_NUMBER, email: '' }) },
     { consentGivenAt: EARLIER, mobileNumber: '+639187654321' },
+  ],
+  [
+    'consent for a number that another phone has replaced doesn’t hold for the new one',
+    'aunt',
+    chosen('granted', 'unknown', { ...NEW_NUMBER, email: '' }),
+    { consentGivenAt: null, mobileNumber: '+639171112222' },
   ],
   [
     'a corrected address leaves an opt-out alone',
@@ -87,7 +97,8 @@ test.each<[string, string, Partial<ContactEntries>, object]>([
     { optedOut: true, optedOutAt: expect.any(Date), consentGivenAt: EARLIER },
   ],
 ])('%s', async (_case, id, changes, stored) => {
-  await saveParentContact('ana', changes, id);
+  const { studentId } = await contact(id);
+  await saveParentContact(studentId, changes, id);
   expect(await contact(id)).toMatchObject(stored);
 });
 

@@ -11,6 +11,7 @@ import {
   type ContactForm,
   checkContact,
   entriesOf,
+  reachOf,
   withChanges,
 } from './contactForm';
 import { saveParentContact } from './parentContacts';
@@ -93,7 +94,9 @@ export function useContactEditor(
       change(takesBack ? { ...typed, choice: null } : typed);
     },
     chooseConsent: (consent: ContactForm['consent']) =>
-      change({ choice: { consent, over: stored.consent } } satisfies Partial<ContactEntries>),
+      change({
+        choice: { consent, over: stored.consent, reach: reachOf(form) },
+      } satisfies Partial<ContactEntries>),
   };
 }
 
