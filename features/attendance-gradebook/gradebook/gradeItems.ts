@@ -31,7 +31,9 @@ export async function updateItem(itemId: string, changes: Partial<GradeItemInput
       .collection('grade_scores')
       .where({ gradeItemId: itemId, deletedAt: null })
       .fetch();
-    if (scores.some(({ score }) => score !== null && score > item.maxScore)) {
+    // A score that is above the stored maximum already keeps no other mistake from being corrected.
+    const isNewMaximum = item.maxScore !== stored.maxScore;
+    if (isNewMaximum && scores.some(({ score }) => score !== null && score > item.maxScore)) {
       throw new Error('A saved score exceeds the new maximum. Update that score first.');
     }
     await items.update(itemId, withEmptyFields(item));

@@ -169,6 +169,18 @@ test('an assessment is not lowered beneath its scores, and takes them along when
   await expect(updateItem(item, quiz)).rejects.toThrow('This assessment has been removed.');
 });
 
+test('a score above the maximum, as a sync can bring it, doesn’t keep a wrong date from being corrected', async () => {
+  const item = await createItem('quarters', quiz);
+  await saveScores(item, [{ studentId: ana, score: 18 }], 'me');
+  await database.write((block) => block.collection('grade_items').update(item, { maxScore: 15 }));
+  await updateItem(item, { itemDate: '2026-08-03' });
+  expect(await database.collection('grade_items').get(item)).toMatchObject({
+    itemDate: '2026-08-03',
+    maxScore: 15,
+  });
+  await expect(updateItem(item, { maxScore: 16 })).rejects.toThrow('saved score exceeds');
+});
+
 test('an update keeps the part that it leaves out, and clears one that is null', async () => {
   const item = await createItem('quarters', quiz);
   await database.write((block) =>

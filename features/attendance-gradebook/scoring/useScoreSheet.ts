@@ -41,6 +41,10 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   /** Of the fields as they are now: a key may have been pressed since they were drawn. */
   const sumUp = () => sumUpSheet(studentIds, useGradeScoreDraft.getState().values, item.maxScore);
 
+  /** Without those of learners who have left the class: no save would take them. */
+  const changesOf = ({ values, initialScores }: typeof draft) =>
+    changedScores(enteredScores(studentIds, values, initialScores), initialScores);
+
   function refuse(reason: unknown) {
     setWasRefused(true);
     const message = failureMessage(reason, 'Could not save the scores.');
@@ -91,7 +95,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
      * Whether a change of the assessment has to wait for the scores. After a refused save it may be what
      * they need.
      */
-    holdsChanges: isCurrent && !wasRefused && scoreDraft.isWork(draft),
+    holdsChanges: isCurrent && !wasRefused && changesOf(draft).length > 0,
     /** How many scores the last save refused; null once anything was typed since. */
     refusedCount: isCurrent && refused?.texts === draft.values ? refused.count : null,
     sumUp,
