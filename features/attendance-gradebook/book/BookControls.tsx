@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
+import { useFontScale } from '@/platform/fontScale';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
@@ -106,16 +107,19 @@ const SORTS: readonly LearnerSort[] = ['name', 'high', 'low'];
 function SortPicker({ sort, onSort }: { sort: LearnerSort; onSort: (sort: LearnerSort) => void }) {
   const { paint, text } = usePresentation();
   const [isOpen, setOpen] = useState(false);
+  const flexBasis = PICKER_WIDTH * useFontScale();
   return (
     <View style={styles.sort}>
       <Text style={paint(homeType.label)}>{text('Sort by')}</Text>
-      <ListPicker
-        stretch
-        label="Sort students"
-        value={text(SORT_LABELS[sort])}
-        expanded={isOpen}
-        onPress={() => setOpen(true)}
-      />
+      <View style={[styles.picker, { flexBasis }]}>
+        <ListPicker
+          stretch
+          label="Sort students"
+          value={text(SORT_LABELS[sort])}
+          expanded={isOpen}
+          onPress={() => setOpen(true)}
+        />
+      </View>
       <ChoiceSheet
         visible={isOpen}
         onDismiss={() => setOpen(false)}
@@ -128,7 +132,11 @@ function SortPicker({ sort, onSort }: { sort: LearnerSort; onSort: (sort: Learne
   );
 }
 
+/** Shows each order in full. With large type the picker goes below its caption. */
+const PICKER_WIDTH = 176;
+
 const styles = StyleSheet.create({
+  picker: { flexDirection: 'row', flexGrow: 1 },
   controls: { gap: space[3] },
   heading: {
     flexDirection: 'row',
@@ -137,5 +145,11 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space[2],
   },
-  sort: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  sort: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space[3],
+    rowGap: space[1.5],
+  },
 });

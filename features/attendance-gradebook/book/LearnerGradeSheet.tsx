@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { shownInitialGrade } from '@/domain/school/shownRate';
+import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { Icon } from '@/presentation/Icon';
@@ -139,10 +140,11 @@ function ComponentLine({ part, system }: ComponentLineProps) {
   const { component, percentageScore, scoredItems, itemCount, weight, weightedScore } = part;
   const name = text(componentLabel(system, component));
   const percent = percentageScore === null ? '—' : `${Math.round(percentageScore)}%`;
+  const flexBasis = LEAST_NAME_WIDTH * useFontScale();
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, styles.part]}>
       <ProgressRing percent={percentageScore} size={space[12]} label={`${name} ${percent}`} />
-      <View style={styles.texts}>
+      <View style={[styles.partTexts, { flexBasis }]}>
         <View style={styles.name}>
           <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textBrand} />
           <Text style={paint([homeType.bodyStrong, styles.label])}>{name}</Text>
@@ -161,6 +163,9 @@ function ComponentLine({ part, system }: ComponentLineProps) {
   );
 }
 
+/** With less room than this for a component's name, its weighted score goes to a line of its own. */
+const LEAST_NAME_WIDTH = 112;
+
 const styles = StyleSheet.create({
   body: { gap: space[4], paddingHorizontal: space[5], paddingTop: space[2] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
@@ -170,6 +175,8 @@ const styles = StyleSheet.create({
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   name: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   label: { flexShrink: 1, color: color.textPrimary },
-  weighted: { alignItems: 'flex-end' },
+  part: { flexWrap: 'wrap', rowGap: space[1] },
+  partTexts: { flexGrow: 1, flexShrink: 1, gap: space[0.5] },
+  weighted: { alignItems: 'flex-end', marginLeft: 'auto' },
   figures: { fontVariant: ['tabular-nums'] },
 });

@@ -7,6 +7,7 @@ import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
 import { COMPONENT_ICONS } from '@/features/attendance-gradebook/labels/componentLook';
 import { GradingPeriodSelector } from '@/features/attendance-gradebook/labels/GradingPeriodSelector';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -113,14 +114,15 @@ function ComponentProgress({ part, system }: ComponentProgressProps) {
   const { paint, text, format } = usePresentation();
   const { component, weight, itemCount, scoredItems, percentageScore } = part;
   const name = text(componentLabel(system, component));
+  const flexBasis = LEAST_NAME_WIDTH * useFontScale();
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, styles.part]}>
       <ProgressRing
         percent={percentageScore}
         size={space[12]}
         label={`${name} ${shownRate(percentageScore)}`}
       />
-      <View style={styles.texts}>
+      <View style={[styles.texts, { flexBasis }]}>
         <View style={styles.name}>
           <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textBrand} />
           <Text style={paint([homeType.rowTitle, styles.label])}>{name}</Text>
@@ -139,6 +141,9 @@ function ComponentProgress({ part, system }: ComponentProgressProps) {
   );
 }
 
+/** With less room than this for a component's name, its weight goes to a line of its own. */
+const LEAST_NAME_WIDTH = 112;
+
 const styles = StyleSheet.create({
   panel: { gap: space[5], paddingTop: space[2] },
   card: { gap: space[3] },
@@ -148,11 +153,13 @@ const styles = StyleSheet.create({
   failing: { color: color.dangerText },
   progress: { gap: space[1.5] },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
-  texts: { flex: 1, gap: space[0.5] },
+  part: { flexWrap: 'wrap', rowGap: space[1.5] },
+  texts: { flexGrow: 1, flexShrink: 1, gap: space[0.5] },
   name: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   label: { flexShrink: 1 },
   weight: {
     alignItems: 'center',
+    marginLeft: 'auto',
     minWidth: space[16],
     paddingHorizontal: space[2],
     paddingVertical: space[1],
