@@ -2,7 +2,7 @@ import { useNavigation, usePathname } from 'expo-router';
 import { usePreventRemove } from 'expo-router/react-navigation';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { guardPageExit } from '@/platform/pageExit';
-import { ConfirmModal } from './ConfirmModal';
+import { AlertModal, type AlertModalProps } from './AlertModal';
 
 export type UnsavedChangesGuard = {
   /** Call it once the edits are saved, just before leaving the screen. */
@@ -14,11 +14,24 @@ export type UnsavedChangesGuard = {
 /** Leaves the screen after all. */
 type HeldExit = { leave: () => void };
 
+type DiscardQuestion = Pick<AlertModalProps, 'tone' | 'title' | 'message' | 'primaryLabel'>;
+
+const ABOUT_EDITS: DiscardQuestion = {
+  tone: 'danger',
+  title: 'Discard unsaved changes?',
+  message: 'These edits have not been saved on this device.',
+  primaryLabel: 'Discard Changes',
+};
+
 /**
  * Keeps the teacher on a screen while it has unsaved edits (`dirty`) until they agree to discard
  * them, and in any case while a save is running (`busy`).
  */
-export function useUnsavedChanges(dirty: boolean, busy = false): UnsavedChangesGuard {
+export function useUnsavedChanges(
+  dirty: boolean,
+  busy = false,
+  question = ABOUT_EDITS,
+): UnsavedChangesGuard {
   const navigation = useNavigation();
   const exitAllowed = useRef(false);
   const [heldExit, setHeldExit] = useState<HeldExit | null>(null);
@@ -65,14 +78,13 @@ export function useUnsavedChanges(dirty: boolean, busy = false): UnsavedChangesG
       exitAllowed.current = true;
     },
     confirmation: (
-      <ConfirmModal
+      <AlertModal
+        {...question}
+        destructive
         visible={heldExit !== null}
-        title="Discard unsaved changes?"
-        message="These edits have not been saved on this device."
-        confirmLabel="Discard Changes"
-        cancelLabel="Keep Editing"
-        onCancel={() => setHeldExit(null)}
-        onConfirm={() => {
+        secondaryLabel="Keep Editing"
+        onSecondary={() => setHeldExit(null)}
+        onPrimary={() => {
           setHeldExit(null);
           heldExit?.leave();
         }}

@@ -1,3 +1,1 @@
-import { NotHereYet } from '@/shell/navigation/NotHereYet';
-
-export default () => <NotHereYet title="Send Message" />;
+export { SendMessage as default } from '@/features/messages/composer/SendMessage';

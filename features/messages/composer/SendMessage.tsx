@@ -1,0 +1,88 @@
+import { useLocalSearchParams, useRouter } from 'expo-router';
+import { useState } from 'react';
+import { useSession } from '@/backend/session/sessionStore';
+import type { QueueSummary } from '@/domain/messages/queueRequests';
+import { usePresentation } from '@/presentation/usePresentation';
+import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
+import { goToTab } from '@/screenkit/page/goToTab';
+import { Screen } from '@/screenkit/page/Screen';
+import { useBackOr } from '@/screenkit/page/useBackOr';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { AlertComposer } from './alert/AlertComposer';
+import { QueueConfirmation } from './QueueConfirmation';
+import { ReportComposer } from './report/ReportComposer';
+
+type Mode = 'report' | 'alert';
+
+/** Prepares a report or an alert to parents and guardians, and tells what became of it. */
+export function SendMessage() {
+  const router = useRouter();
+  const back = useBackOr('/messages');
+  const { workspace, loading } = useActiveWorkspaceState();
+  const { mode: givenMode, flagId } = useLocalSearchParams<{ mode?: string; flagId?: string }>();
+  const mode = givenMode === 'alert' ? 'alert' : 'report';
+  const [result, setResult] = useState<{ workspaceId: string; summary: QueueSummary } | null>(null);
+
+  if (!workspace) return <NoWorkspace mode={mode} loading={loading} onBack={back} />;
+  return (
+    <>
+      <MessageComposer
+        key={`${workspace.id}:${mode}`}
+        mode={mode}
+        initialFlagId={typeof flagId === 'string' && flagId !== '' ? flagId : null}
+        onQueued={(summary) => setResult({ workspaceId: workspace.id, summary })}
+        onClose={back}
+      />
+      <QueueConfirmation
+        summary={result?.workspaceId === workspace.id ? result.summary : null}
+        onClose={() => {
+          setResult(null);
+          // Message Tracking may lie beneath already.
+          router.dismissTo('/messages');
+        }}
+      />
+    </>
+  );
+}
+
+type MessageComposerProps = {
+  mode: Mode;
+  initialFlagId: string | null;
+  onQueued: (summary: QueueSummary) => void;
+  onClose: () => void;
+};
+
+function MessageComposer({ mode, initialFlagId, ...ends }: MessageComposerProps) {
+  const teacherId = useSession()?.user?.id ?? null;
+  return mode === 'alert' ? (
+    <AlertComposer {...ends} teacherId={teacherId} initialFlagId={initialFlagId} />
+  ) : (
+    <ReportComposer {...ends} teacherId={teacherId} />
+  );
+}
+
+type NoWorkspaceProps = { mode: Mode; loading: boolean; onBack: () => void };
+
+function NoWorkspace({ mode, loading, onBack }: NoWorkspaceProps) {
+  const { text } = usePresentation();
+  const isAlert = mode === 'alert';
+  return (
+    <Screen
+      header={<ScreenHeader title={text(isAlert ? 'Send Alert' : 'Send Report')} onBack={onBack} />}
+    >
+      {loading ? (
+        <SkeletonList variant={isAlert ? 'risk' : 'report'} count={4} label="Opening workspace" />
+      ) : (
+        <EmptyState
+          placement="screen"
+          title="Choose a workspace"
+          body="Choose a workspace before preparing a parent/guardian message."
+          actionLabel="Open Home"
+          onAction={() => goToTab('/')}
+        />
+      )}
+    </Screen>
+  );
+}

@@ -1,0 +1,81 @@
+import { memo } from 'react';
+import { StyleSheet, Text, View } from 'react-native';
+import { severityLook } from '@/features/reports/atRisk/severityLook';
+import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
+import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
+import { Icon } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { color } from '@/presentation/tokens/colours';
+import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type AlertSelectionRowProps = Pick<
+  FlagCard,
+  'id' | 'severity' | 'studentName' | 'classLabel' | 'why'
+> & { selected: boolean; onToggle: (id: string) => void };
+
+/** A finding that parents can be told about. */
+export const AlertSelectionRow = memo(function AlertSelectionRow({
+  id,
+  severity,
+  studentName,
+  classLabel,
+  why,
+  selected,
+  onToggle,
+}: AlertSelectionRowProps) {
+  const { paint, text } = usePresentation();
+  const { icon, text: ink, bg } = severityLook(severity);
+  return (
+    <ChoiceSurface
+      role="checkbox"
+      selected={selected}
+      spokenLabel={[studentName, text(why)].filter(Boolean).join('. ')}
+      onPress={() => onToggle(id)}
+      radius={radius.xl}
+      faceStyle={styles.row}
+    >
+      <View style={paint([styles.severity, { backgroundColor: bg }])}>
+        <Icon name={icon} color={ink} />
+      </View>
+      <View style={styles.texts}>
+        <Text style={paint(homeType.rowTitle)}>{studentName}</Text>
+        <Text style={paint(homeType.meta)}>{classLabel || text('Class details unavailable')}</Text>
+        {why ? <Text style={paint(homeType.body)}>{text(why)}</Text> : null}
+      </View>
+      <View style={paint([styles.box, selected && styles.ticked])}>
+        {selected && (
+          <Icon
+            name="check"
+            size="xs"
+            strokeWidth={3}
+            color={color.onPrimaryButton}
+            preserveColors
+          />
+        )}
+      </View>
+    </ChoiceSurface>
+  );
+});
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
+  severity: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: space[10],
+    height: space[10],
+    borderRadius: radius.md,
+  },
+  texts: { flex: 1, gap: space[0.5] },
+  box: {
+    alignItems: 'center',
+    justifyContent: 'center',
+    width: space[6],
+    height: space[6],
+    borderWidth: borderWidth.strong,
+    borderRadius: radius.sm,
+    borderColor: color.textSecondary,
+  },
+  ticked: { borderColor: color.primary, backgroundColor: color.primary },
+});

@@ -1,0 +1,83 @@
+import { useState } from 'react';
+import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
+import { usePresentation } from '@/presentation/usePresentation';
+import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { StepIntro } from '@/screenkit/forms/StepIntro';
+import { Note } from '@/screenkit/notices/Note';
+import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { SelectionRow } from '../frame/composerRows';
+import { classLabel, type ReportDraft } from './reportDraft';
+import { scopeText } from './scopeText';
+import type { ReportClasses } from './useReportClasses';
+
+export type ReportStepProps = {
+  draft: ReportDraft;
+  list: ReportClasses;
+  onChange: (changed: Partial<ReportDraft>) => void;
+};
+
+/** Chooses whose parents get the report. */
+export function RecipientsStep(step: ReportStepProps) {
+  return (
+    <>
+      <StepIntro
+        title="Who should receive the report?"
+        description="Choose a class or include all available classes."
+        art="reports"
+      />
+      <ClassScope {...step} />
+      <Note title="Only Eligible Contacts">
+        Contacts without active consent, contacts that opted out, and contacts missing the selected
+        channel are skipped automatically.
+      </Note>
+    </>
+  );
+}
+
+const ALL = 'all';
+
+function ClassScope({ draft, list, onChange }: ReportStepProps) {
+  const presentation = usePresentation();
+  const [isChoosing, setChoosing] = useState(false);
+  const { loading, error, classes } = list;
+  if (loading) return <SkeletonList variant="report" count={3} label="Loading report classes" />;
+  if (error !== null) {
+    return <EmptyState placement="compact" title="Reports unavailable" body={error} />;
+  }
+  if (classes.length === 0) {
+    return (
+      <EmptyState
+        placement="compact"
+        mascot="no-classes"
+        title="No classes available"
+        body="Add a class and record academic evidence before preparing reports."
+      />
+    );
+  }
+  return (
+    <>
+      <SelectionRow
+        icon="classes"
+        label="Class Scope"
+        value={scopeText(draft, classes, presentation)}
+        onPress={() => setChoosing(true)}
+      />
+      <ChoiceSheet
+        visible={isChoosing}
+        onDismiss={() => setChoosing(false)}
+        title="Class Scope"
+        options={[
+          { value: ALL, label: 'All Classes', icon: 'classes' },
+          ...classes.map((row) => ({
+            value: row.id,
+            label: classLabel(row),
+            icon: 'classes' as const,
+            nativeLabel: true,
+          })),
+        ]}
+        selected={draft.classId ?? ALL}
+        onSelect={(id) => onChange({ classId: id === ALL ? null : id })}
+      />
+    </>
+  );
+}

@@ -1,0 +1,41 @@
+import { useState } from 'react';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import type { ReportSummary } from '@/features/reports/summary/reportSummary';
+import { useReports } from '@/features/reports/summary/useReports';
+
+export type ReportClasses = Pick<ReportSummary, 'classes' | 'availableGradingSystems'> & {
+  /** The classes of this grading system are not known yet. */
+  loading: boolean;
+  error: string | null;
+};
+
+/**
+ * The classes whose reports can be sent. Each period's figures are read anew, but the classes stay
+ * until the next answer is there.
+ */
+export function useReportClasses(
+  teacherId: string | null,
+  period: number,
+  gradingSystem: GradingSystem,
+): ReportClasses {
+  const { loading, error, classes, availableGradingSystems } = useReports(
+    teacherId,
+    period,
+    gradingSystem,
+  );
+  const [known, setKnown] = useState<Known | null>(null);
+  const isRead = !loading && error === null;
+  if (isRead && (known?.classes !== classes || known.gradingSystem !== gradingSystem)) {
+    setKnown({ gradingSystem, classes, availableGradingSystems });
+  }
+  if (loading && known?.gradingSystem === gradingSystem) {
+    return { ...known, loading: false, error: null };
+  }
+  const isOther =
+    availableGradingSystems.length > 0 && !availableGradingSystems.includes(gradingSystem);
+  return { classes, availableGradingSystems, loading: loading || isOther, error };
+}
+
+type Known = Pick<ReportSummary, 'classes' | 'availableGradingSystems'> & {
+  gradingSystem: GradingSystem;
+};
