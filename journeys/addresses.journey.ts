@@ -47,7 +47,7 @@ const SIGNED_IN = {
   '/join-school': 'Join a School',
   '/login-security': 'Login and Security',
   '/messages': 'Message Tracking',
-  '/messages/send': 'Send Message',
+  '/messages/send': 'Send Report',
   '/notifications': 'Notifications',
   '/notifications/[noticeId]': 'Notification',
   '/profile': 'Profile',

@@ -1,0 +1,164 @@
+import type { Page } from '@playwright/test';
+import { expect, open, test } from './fixtures';
+import { button } from './pressing';
+
+test.setTimeout(240_000);
+test.use({ actionTimeout: 30_000 });
+
+const REPORTS = '**/functions/v1/generate-report';
+const ALERTS = '**/functions/v1/notify-dispatch';
+const UNCLEAR = /^The server returned an incomplete queue result/;
+
+const dialog = (page: Page) => page.getByRole('dialog');
+const messageCount = async (page: Page) =>
+  Number.parseInt(await page.getByText(/^\d+ messages$/).innerText(), 10);
+
+/** The body of the next call of that function. */
+const sent = async (page: Page, calls: string) =>
+  (
+    await page.waitForRequest(
+      (request) => request.method() === 'POST' && matches(request.url(), calls),
+    )
+  ).postDataJSON();
+const matches = (url: string, calls: string) => url.endsWith(calls.replace('**', ''));
+
+/** A tap on what has just come up is taken for the second of a hurried hand. */
+async function tap(page: Page, name: string | RegExp) {
+  await button(page, name).last().waitFor();
+  await page.waitForTimeout(500);
+  await button(page, name).last().tap();
+}
+
+async function choose(page: Page, field: RegExp, choice: RegExp) {
+  await tap(page, field);
+  await page.waitForTimeout(500);
+  await page.getByRole('radio', { name: choice }).tap();
+  await expect(dialog(page)).toHaveCount(0);
+}
+
+test('the parents of one class are sent the report that the last step shows', async ({
+  teacherPage: page,
+}) => {
+  await open(page, '/messages');
+  const before = await messageCount(page);
+  await tap(page, 'Send Message');
+  await tap(page, 'Send Report');
+  await choose(page, /^Class Scope: /, /^Mathematics · /);
+  await tap(page, 'Continue');
+  await choose(page, /^Reporting Period: /, /^Quarter 1$/);
+  await expect(button(page, 'Reporting Period: Quarter 1')).toBeVisible();
+  await tap(page, 'Continue');
+  await choose(page, /^Delivery Schedule: /, /^Next Delivery Window/);
+  await tap(page, 'Continue');
+
+  // A parent who has not agreed is looked up, and the draft is as it was.
+  await tap(page, 'Review Recipient Details');
+  await tap(page, /^Review Contact Details/);
+  await tap(page, 'Return to Send Report');
+  await expect(button(page, 'Edit Reporting Period: Quarter 1')).toBeVisible();
+  await expect(button(page, /^Edit Class Scope: Mathematics · /)).toBeVisible();
+  await expect(button(page, 'Edit Delivery: Email · Next Delivery Window')).toBeVisible();
+  const readiness = await page.getByText(/^\d+ eligible channel selections/).innerText();
+  const [ready = 0, skipped = 0] = (readiness.match(/\d+/g) ?? []).map(Number);
+  expect(ready).toBeGreaterThan(0);
+
+  await tap(page, 'Review & Queue');
+  await expect(dialog(page).getByText('Queue Quarter 1 reports?')).toBeVisible();
+  const request = sent(page, REPORTS);
+  await tap(page, 'Queue Eligible Reports');
+  expect(await request).toEqual({
+    action: 'queue_period_reports',
+    classIds: [expect.any(String)],
+    period: { kind: 'quarter', value: 1 },
+    include: { attendance: true, grades: true },
+    channels: ['email'],
+    schedule: 'next_window',
+  });
+  await expect(dialog(page).getByText(`${ready} messages · `)).toBeVisible();
+  const counts = await dialog(page)
+    .getByRole('img', { name: /: \d+$/ })
+    .evaluateAll((lines) => lines.map((line) => line.ariaLabel?.split(': ')[1]));
+  expect(counts).toHaveLength(3);
+  expect(counts.reduce((sum, count) => sum + Number(count), 0)).toBe(skipped);
+
+  await tap(page, 'View Messages');
+  await expect(page.getByText(`${before + ready} messages`)).toBeVisible();
+  await tap(page, 'Go Back');
+  await expect(page).not.toHaveURL(/messages/);
+});
+
+test.describe('on a phone with the time of New York', () => {
+  test.use({ timezoneId: 'America/New_York' });
+
+  test('alerts go out once, at the Philippine time that was chosen, whatever fails', async ({
+    teacherPage: page,
+    backend,
+    network,
+  }) => {
+    await open(page, '/messages');
+    const before = await messageCount(page);
+    await tap(page, 'Send Message');
+    await tap(page, 'Send Alert');
+    const findings = page.getByRole('checkbox');
+    await findings.first().waitFor();
+    await page.waitForTimeout(500);
+    await findings.nth(0).tap();
+    await findings.nth(1).tap();
+    await expect(page.getByText('2 selected')).toBeVisible();
+    await tap(page, 'Continue');
+    await tap(page, /^Delivery Schedule: /);
+    await page.waitForTimeout(500);
+    await page.getByRole('radio', { name: /^Custom Date & Time/ }).tap();
+    await tap(page, 'Apply Schedule');
+    await expect(dialog(page)).toHaveCount(0);
+    await tap(page, 'Continue');
+    const delivery = /^Edit Delivery: Email · SMS · Sep 16, 2026.* 8:00\sAM · Philippine Time$/i;
+    await expect(button(page, delivery)).toBeVisible();
+
+    await tap(page, 'Review & Queue');
+    await network.cut();
+    await tap(page, 'Queue Eligible Alerts');
+    await expect(dialog(page)).toHaveCount(0);
+    await expect(page.getByText(/^Reconnect to verify consent/)).toBeVisible();
+    await expect(button(page, 'Review & Queue')).toBeDisabled();
+    await network.restore();
+    await expect(button(page, 'Review & Queue')).toBeEnabled({ timeout: 60_000 });
+
+    backend.control.answerNext({ call: 'POST /functions/v1/notify-dispatch', status: 500 });
+    await tap(page, 'Review & Queue');
+    await tap(page, 'Queue Eligible Alerts');
+    await expect(dialog(page).getByText(/^Alerts could not be queued\. Try again/)).toBeVisible();
+
+    // The server queues them, but its answer gets lost.
+    let queued = 0;
+    await page.route(
+      ALERTS,
+      async (route) => {
+        const answer = await route.fetch();
+        queued = (await answer.json()).queued;
+        await route.abort();
+      },
+      { times: 1 },
+    );
+    const request = sent(page, ALERTS);
+    await tap(page, 'Queue Eligible Alerts');
+    expect(await request).toMatchObject({
+      flagIds: [expect.any(String), expect.any(String)],
+      scheduledFor: '2026-09-16T00:00:00.000Z',
+    });
+    await expect(dialog(page).getByText(UNCLEAR)).toBeVisible();
+    expect(queued).toBeGreaterThan(0);
+    await expect(button(page, 'Queue Eligible Alerts')).toHaveCount(0);
+    await tap(page, 'View Messages');
+    await expect(page.getByText(`${before + queued} messages`).last()).toBeVisible();
+
+    await tap(page, 'Go Back');
+    await expect(button(page, delivery)).toBeVisible();
+    await tap(page, 'Previous Step');
+    await tap(page, 'Previous Step');
+    await expect(page.getByText('2 selected')).toBeVisible();
+    await tap(page, 'Back To Messages');
+    await tap(page, 'Discard Draft');
+    await expect(page).toHaveURL('/messages');
+  });
+});
