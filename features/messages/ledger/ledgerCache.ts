@@ -60,9 +60,10 @@ export const hasOpenDelivery = ({ state }: LedgerEntry): boolean =>
   state.records.some(({ status }) => status === 'pending' || status === 'sending');
 
 export function isLedgerFresh(entry: LedgerEntry, limit: number): boolean {
-  const { refreshedAt, limit: readLimit } = entry.state;
+  const { refreshedAt, limit: readLimit, error } = entry.state;
   return (
     refreshedAt !== null &&
+    error === null &&
     Date.now() - refreshedAt < FRESH_MS &&
     readLimit >= limit &&
     entry.queueCalls === queueCallsEnded &&

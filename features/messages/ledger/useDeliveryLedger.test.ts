@@ -124,6 +124,25 @@ test('keeps what it has when a read fails or the network goes, and reads when it
   expect(result.current.error).toBeNull();
 });
 
+test('a failed read is made up for as soon as the network or the teacher is back', async () => {
+  const { result } = await show();
+  const fail = async () => {
+    reads.mockRejectedValueOnce(new Error('No.'));
+    await act(() => result.current.refresh());
+    expect(result.current.error).not.toBeNull();
+  };
+  await fail();
+  act(() => useConnectivityStore.setState({ simulateOffline: true }));
+  act(() => useConnectivityStore.setState({ simulateOffline: false }));
+  await pass(0);
+  expect(result.current.error).toBeNull();
+
+  await fail();
+  const other = await show();
+  expect(other.result.current.error).toBeNull();
+  expect(reads).toHaveBeenCalledTimes(5);
+});
+
 test('says why there is nothing to read', async () => {
   openWorkspace(null);
   const { result } = await show();

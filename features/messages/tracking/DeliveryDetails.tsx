@@ -28,6 +28,8 @@ type DeliveryDetailsProps = {
   onRetried: () => void;
 };
 
+const RECONNECT = 'Reconnect to refresh status or request a retry.';
+
 /** The receipt of a message, and the way to have a failed one sent again. */
 export function DeliveryDetails({ record, onDismiss, onRetried }: DeliveryDetailsProps) {
   const toast = useToast();
@@ -86,7 +88,7 @@ export function DeliveryDetails({ record, onDismiss, onRetried }: DeliveryDetail
         tone="info"
         title="Retry this parent/guardian message?"
         message="ELOM will recheck access, consent and retry eligibility before queueing another attempt."
-        failure={failure}
+        failure={isOffline && !busy ? RECONNECT : failure}
         primaryLabel="Queue Retry"
         onPrimary={requestRetry}
         secondaryLabel="Keep Reviewing"
@@ -123,11 +125,7 @@ function ReceiptBody({ record, busy, isOffline, onDismiss, onRetry }: ReceiptBod
             <CalloutText translate={false}>{lastError}</CalloutText>
           </Callout>
         )}
-        {isOffline && (
-          <Text style={paint(homeType.body)}>
-            {text('Reconnect to refresh status or request a retry.')}
-          </Text>
-        )}
+        {isOffline && <Text style={paint(homeType.body)}>{text(RECONNECT)}</Text>}
       </ScrollView>
       <View style={styles.buttons}>
         {studentId && (
