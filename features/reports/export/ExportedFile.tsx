@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -23,7 +24,9 @@ export function ExportedFile({ exported, period }: { exported: ExportedReport; p
             <Icon name="check" size="sm" color={color.successText} />
           </View>
         </View>
-        <Text style={paint([homeType.rowTitle, styles.centred])}>{text(KINDS[format])}</Text>
+        <Announced accessible aria-label={`${text('Report Exported')}. ${text(KINDS[format])}`}>
+          <Text style={paint([homeType.rowTitle, styles.centred])}>{text(KINDS[format])}</Text>
+        </Announced>
         <Text selectable style={paint([homeType.meta, styles.centred])}>
           {filename}
         </Text>

@@ -8,7 +8,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ReportSelector } from '../parts/ReportSelector';
 import type { ReportClassRow } from '../summary/reportSummary';
-import type { ReportChoice } from './reportChoice';
+import { classLabel, type ReportChoice } from './reportChoice';
 
 const PERIOD_ICONS = { quarters: 'quarter', terms: 'terms' } as const;
 
@@ -16,9 +16,6 @@ const SYSTEM_NOTES: Record<GradingSystem, string> = {
   quarters: 'Showing classes that use four quarters.',
   terms: 'Showing classes that use three terms.',
 };
-
-export const classLabel = ({ subjectName, sectionLabel }: ReportClassRow) =>
-  `${subjectName} · ${sectionLabel}`;
 
 type ReportSelectorsProps = {
   choice: ReportChoice;

@@ -1,6 +1,6 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
-import type { ReportSummary } from '../summary/reportSummary';
+import type { ReportClassRow, ReportSummary } from '../summary/reportSummary';
 
 /** What the teacher looks at, as far as it has been chosen. */
 export type ReportChoice = {
@@ -21,6 +21,9 @@ export const NOTHING_CHOSEN: ReportChoice = {
   gradingSystems: [],
   schoolYearLabel: null,
 };
+
+export const classLabel = ({ subjectName, sectionLabel }: ReportClassRow) =>
+  `${subjectName} · ${sectionLabel}`;
 
 /** The period whose grades are read: until one is chosen, that of the calendar. */
 export function periodToRead({ gradingSystem, period }: ReportChoice, today = new Date()): number {
@@ -46,12 +49,14 @@ export function followSummary(choice: ReportChoice, summary: ReportSummary): Rep
     next.period = null;
   } else {
     next.period = choice.period ?? quartersWithWork.at(-1) ?? null;
-    if (!classes.some(({ id }) => id === choice.schoolClass?.id)) next.schoolClass = null;
+    const chosen = classes.find(({ id }) => id === choice.schoolClass?.id);
+    next.schoolClass = chosen ? { id: chosen.id, label: classLabel(chosen) } : null;
   }
   const isSame =
     next.gradingSystem === choice.gradingSystem &&
     next.period === choice.period &&
-    next.schoolClass === choice.schoolClass &&
+    next.schoolClass?.id === choice.schoolClass?.id &&
+    next.schoolClass?.label === choice.schoolClass?.label &&
     next.schoolYearLabel === choice.schoolYearLabel &&
     next.gradingSystems.join() === choice.gradingSystems.join();
   return isSame ? choice : next;

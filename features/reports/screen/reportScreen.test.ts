@@ -32,6 +32,12 @@ test.each<[string, Partial<ReportChoice>, Partial<ReportSummary>, Partial<Report
   ['stays open without any work', {}, { quartersWithWork: [] }, { period: null }],
   ['leaves a class that is gone', { period: 1, schoolClass: chosenClass }, {}, { period: 1 }],
   [
+    'follows a class to its new name',
+    { period: 1, schoolClass: { id: 'a', label: 'Old' } },
+    { classes: [row('a', { subjectName: 'Art', sectionLabel: 'Rose' })] },
+    { period: 1, schoolClass: { id: 'a', label: 'Art · Rose' } },
+  ],
+  [
     'turns to the grading system that there is, and asks for its periods first',
     { period: 2 },
     { availableGradingSystems: ['terms'], quartersWithWork: [] },
