@@ -1,4 +1,5 @@
-import { act, renderHook } from '@testing-library/react-native';
+import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useEffect } from 'react';
 import { useTouchedErrors } from './useTouchedErrors';
 
 type Problems = { name?: string; code?: string };
@@ -34,4 +35,29 @@ test('checks a field once it was left, then with each change, and raises a repea
   rerender({});
   await act(async () => void result.current.check(['name', 'code']).then(answer));
   expect(answer).toHaveBeenLastCalledWith(undefined);
+});
+
+test('answers a press that comes while the field left before it is being checked', async () => {
+  const answer = jest.fn();
+  let isPressed = false;
+  const { result } = renderHook(() => {
+    const form = useTouchedErrors<'name' | 'code'>({ code: 'Enter a code.' });
+    useEffect(() => {
+      if (!isPressed) return;
+      isPressed = false;
+      void form.check(['code']).then(answer);
+      // A busy phone: React lets other work go first, and the earlier check ends meanwhile.
+      for (const end = Date.now() + 20; Date.now() < end; );
+    });
+    return form;
+  });
+  let hasLeft = false;
+  await waitFor(() => {
+    if (!hasLeft) {
+      hasLeft = isPressed = true;
+      result.current.leave('name');
+    }
+    expect(answer).toHaveBeenCalledWith('code');
+  });
+  expect(result.current.errors).toEqual({ code: 'Enter a code.' });
 });

@@ -1,11 +1,12 @@
 import { useEffect, useState } from 'react';
 import type { FieldErrors } from './useFieldErrors';
 
+type Check<Name> = { fields: readonly Name[]; onDrawn: () => void };
+
 type Touched<Name> = {
   fields: readonly Name[];
-  /** Drawn without their errors for a moment: a field takes the same text again for old news. */
-  hidden: readonly Name[];
-  onDrawn: readonly (() => void)[];
+  /** Their fields are drawn without errors for a moment: the same text again is old news to a field. */
+  checks: readonly Check<Name>[];
 };
 
 /**
@@ -13,29 +14,27 @@ type Touched<Name> = {
  * every change. `problems` is all that is wrong with the values as they stand.
  */
 export function useTouchedErrors<Name extends string>(problems: FieldErrors<Name>) {
-  const [touched, setTouched] = useState<Touched<Name>>({ fields: [], hidden: [], onDrawn: [] });
+  const [touched, setTouched] = useState<Touched<Name>>({ fields: [], checks: [] });
   useEffect(() => {
-    for (const goOn of touched.onDrawn) goOn();
+    for (const { onDrawn } of touched.checks) onDrawn();
   }, [touched]);
 
   async function touch(fields: readonly Name[]) {
-    await new Promise<void>((goOn) =>
-      setTouched((last) => ({
-        fields: last.fields,
-        hidden: [...last.hidden, ...fields],
-        onDrawn: [...last.onDrawn, goOn],
-      })),
-    );
+    const check: Check<Name> = { fields, onDrawn: () => undefined };
+    await new Promise<void>((goOn) => {
+      check.onDrawn = goOn;
+      setTouched((last) => ({ ...last, checks: [...last.checks, check] }));
+    });
+    // Only its own: another one may have begun that is not drawn yet.
     setTouched((last) => ({
       fields: [...new Set([...last.fields, ...fields])],
-      hidden: last.hidden.filter((name) => !fields.includes(name)),
-      onDrawn: [],
+      checks: last.checks.filter((other) => other !== check),
     }));
   }
 
   const errors: FieldErrors<Name> = {};
   for (const name of touched.fields) {
-    if (!touched.hidden.includes(name)) errors[name] = problems[name];
+    if (!touched.checks.some(({ fields }) => fields.includes(name))) errors[name] = problems[name];
   }
   return {
     errors,
