@@ -20,6 +20,8 @@ type Fixtures = {
   newPhonePage: Page;
   /** The same with the records on the phone. */
   teacherPage: Page;
+  /** Another phone of the demo teacher, with records of its own. */
+  otherPhone: Page;
   /** The phone's connection. The app's own files stay at hand, as on a phone. */
   network: { cut: () => Promise<void>; restore: () => Promise<void> };
 };
@@ -50,37 +52,29 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
   page: async ({ page, backend, startsAt }, use) => {
     const errors: Error[] = [];
     page.on('pageerror', (error) => errors.push(error));
-    await page.addInitScript(setUpPhone, {
-      settings: { backendUrl: backend.url, backendKey: PUBLISHABLE_KEY },
-      startsAt,
-      cut: CUT,
-    });
+    await preparePhone(page, backend.url, startsAt);
     await use(page);
     expect(errors).toEqual([]);
   },
 
   newPhonePage: async ({ page, backend }, use) => {
-    const answer = await fetch(`${backend.url}/auth/v1/token?grant_type=password`, {
-      method: 'POST',
-      headers: {
-        apikey: PUBLISHABLE_KEY,
-        'content-type': 'application/json',
-        // As the teacher's phone: another device would raise a notice.
-        'user-agent': 'okhttp/4.12.0',
-      },
-      body: JSON.stringify(DEMO_ACCOUNT),
-    });
-    const session = await answer.text();
-    // Any file of the app will do to reach its storage before the app itself runs.
-    await page.goto('/metadata.json');
-    await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);
-    await page.goto('/');
+    await openSignedIn(page, backend.url);
     await use(page);
   },
 
   teacherPage: async ({ newPhonePage: page }, use) => {
     await dock(page).waitFor();
     await use(page);
+  },
+
+  otherPhone: async ({ browser, backend, startsAt }, use) => {
+    const context = await browser.newContext();
+    const phone = await context.newPage();
+    await preparePhone(phone, backend.url, startsAt);
+    await openSignedIn(phone, backend.url);
+    await dock(phone).waitFor();
+    await use(phone);
+    await context.close();
   },
 
   network: async ({ context, appUrl }, use) => {
@@ -107,6 +101,31 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     await context.unrouteAll({ behavior: 'ignoreErrors' });
   },
 });
+
+const preparePhone = (page: Page, backendUrl: string, startsAt: string) =>
+  page.addInitScript(setUpPhone, {
+    settings: { backendUrl, backendKey: PUBLISHABLE_KEY },
+    startsAt,
+    cut: CUT,
+  });
+
+async function openSignedIn(page: Page, backendUrl: string) {
+  const answer = await fetch(`${backendUrl}/auth/v1/token?grant_type=password`, {
+    method: 'POST',
+    headers: {
+      apikey: PUBLISHABLE_KEY,
+      'content-type': 'application/json',
+      // As the teacher's phone: another device would raise a notice.
+      'user-agent': 'okhttp/4.12.0',
+    },
+    body: JSON.stringify(DEMO_ACCOUNT),
+  });
+  const session = await answer.text();
+  // Any file of the app will do to reach its storage before the app itself runs.
+  await page.goto('/metadata.json');
+  await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);
+  await page.goto('/');
+}
 
 /** The cookie of a cut connection. Chromium doesn't tell a page of it that is opened afterwards. */
 const CUT = 'journey-cut';

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon, type IconName } from '../Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '../PressSurface';
 import { color } from '../tokens/colours';
@@ -28,6 +29,9 @@ type SettingsRowProps = {
   accessibilityLabel?: string;
 };
 
+/** From this type size on, the value would leave the label no room beside it. */
+const STACKING_FONT_SCALE = 1.3;
+
 /** A row of a `SettingsRows` card: a button when it has `onPress`, otherwise plain. */
 export function SettingsRow({
   icon,
@@ -46,6 +50,8 @@ export function SettingsRow({
   const { paint, text } = usePresentation();
   const isDanger = tone === 'danger';
   const name = nativeLabel ? label : text(label);
+  const isStacked = useFontScale() >= STACKING_FONT_SCALE;
+  const shownValue = value ? <Text style={paint(styles.value)}>{text(value)}</Text> : null;
 
   const content = (
     <>
@@ -63,8 +69,9 @@ export function SettingsRow({
             {`${text(subtitle)} `}
           </Text>
         ) : null}
+        {isStacked && shownValue}
       </View>
-      {value ? <Text style={paint(styles.value)}>{text(value)}</Text> : null}
+      {!isStacked && shownValue}
       {trailing ??
         (onPress && (
           <Icon name={opensSheet ? 'expand' : 'forward'} size="sm" color={color.textTertiary} />
