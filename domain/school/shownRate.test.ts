@@ -1,4 +1,4 @@
-import { shownAverage, shownInitialGrade, shownRate } from './shownRate';
+import { shownAverage, shownInitialGrade, shownRate, shownWholeRate } from './shownRate';
 
 test.each([
   [51, 80, '63.8%'],
@@ -10,6 +10,11 @@ test.each([
   expect(shownRate((attended / total) * 100)).toBe(rate);
 });
 
+test('half a percent is rounded up, also where the division has lost a little of it', () => {
+  expect((29 / 200) * 100).toBeLessThan(14.5);
+  expect(shownWholeRate((29 / 200) * 100)).toBe('15%');
+});
+
 test('an average is written alike without the sign, and a missing figure as a dash', () => {
   expect([80.25, 88, 99.95].map(shownAverage)).toEqual(['80.3', '88.0', '100.0']);
   expect([79.126, 79.125, 1.005, 18].map(shownInitialGrade)).toEqual([
@@ -18,5 +23,5 @@ test('an average is written alike without the sign, and a missing figure as a da
     '1.01',
     '18.00',
   ]);
-  expect([shownAverage(null), shownRate(null)]).toEqual(['—', '—']);
+  expect([shownAverage(null), shownRate(null), shownWholeRate(null)]).toEqual(['—', '—', '—']);
 });

@@ -8,6 +8,10 @@ export function shownRate(percent: number | null): string {
   return percent === null ? NONE : `${shownAverage(percent)}%`;
 }
 
+/** "64%", where there is little room or need for more. */
+export const shownWholeRate = (percent: number | null) =>
+  percent === null ? NONE : `${rounded(percent, 0)}%`;
+
 /** "63.8", or a dash where there is no average. */
 export const shownAverage = (average: number | null) => rounded(average, 1);
 

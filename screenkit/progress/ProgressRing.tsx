@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
+import { shownWholeRate } from '@/domain/school/shownRate';
 import { FittingText } from '@/platform/fittingText';
 import { Figure } from '@/presentation/Figure';
 import { color } from '@/presentation/tokens/colours';
@@ -27,7 +28,7 @@ export function ProgressRing({
 }: ProgressRingProps) {
   const { paint, tint } = usePresentation();
   const share = percent == null ? null : asPercent(percent);
-  const figure = share === null ? '—' : `${Math.round(share)}%`;
+  const figure = shownWholeRate(share);
   const middle = size / 2;
   const radius = (size - STROKE) / 2;
   const length = 2 * Math.PI * radius;

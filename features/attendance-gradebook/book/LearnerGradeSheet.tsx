@@ -2,7 +2,7 @@ import { Fragment } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
-import { shownInitialGrade } from '@/domain/school/shownRate';
+import { shownInitialGrade, shownWholeRate } from '@/domain/school/shownRate';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
@@ -139,11 +139,14 @@ function ComponentLine({ part, system }: ComponentLineProps) {
   const { paint, text, format } = usePresentation();
   const { component, percentageScore, scoredItems, itemCount, weight, weightedScore } = part;
   const name = text(componentLabel(system, component));
-  const percent = percentageScore === null ? '—' : `${Math.round(percentageScore)}%`;
   const flexBasis = LEAST_NAME_WIDTH * useFontScale();
   return (
     <View style={[styles.line, styles.part]}>
-      <ProgressRing percent={percentageScore} size={space[12]} label={`${name} ${percent}`} />
+      <ProgressRing
+        percent={percentageScore}
+        size={space[12]}
+        label={`${name} ${shownWholeRate(percentageScore)}`}
+      />
       <View style={[styles.partTexts, { flexBasis }]}>
         <View style={styles.name}>
           <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textBrand} />

@@ -3,6 +3,7 @@ import { memo, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { shownAverage, shownWholeRate } from '@/domain/school/shownRate';
 import { cardShadow } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
@@ -59,7 +60,6 @@ export const PerformanceCard = memo(function PerformanceCard({
   const [isChoosing, setChoosing] = useState(false);
   const { average, graded, attendanceRate } = figures;
   const period = periodLabel(gradingSystem, quarter);
-  const shownAverage = average?.toFixed(1);
 
   function explanation() {
     if (!availableGradingSystems.includes(gradingSystem)) return text(NO_CLASSES_OF[gradingSystem]);
@@ -89,11 +89,11 @@ export const PerformanceCard = memo(function PerformanceCard({
       <View style={styles.body}>
         <Figure
           label={
-            shownAverage === undefined
+            average === null
               ? format('Class average for {0}: no computed grades yet', [period])
               : format('Class average for {0}: {1}, from {2} computed grades', [
                   period,
-                  shownAverage,
+                  shownAverage(average),
                   graded,
                 ])
           }
@@ -101,7 +101,7 @@ export const PerformanceCard = memo(function PerformanceCard({
         >
           <HomeSkeletonSlot inline minWidth={80}>
             <Text style={paint([homeType.figure, average === null && styles.none])}>
-              {shownAverage ?? '—'}
+              {shownAverage(average)}
             </Text>
           </HomeSkeletonSlot>
           <Text style={paint([homeType.bodyStrong, styles.caption])}>{text('Class Average')}</Text>
@@ -134,9 +134,7 @@ export const PerformanceCard = memo(function PerformanceCard({
           <Text style={paint(homeType.body)}>{text('School year so far')}</Text>
         </View>
         <HomeSkeletonSlot inline minWidth={48}>
-          <Text style={paint(homeType.stat)}>
-            {attendanceRate === null ? '—' : `${Math.round(attendanceRate)}%`}
-          </Text>
+          <Text style={paint(homeType.stat)}>{shownWholeRate(attendanceRate)}</Text>
         </HomeSkeletonSlot>
       </View>
       <ChoiceSheet
