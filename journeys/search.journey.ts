@@ -37,18 +37,33 @@ test('a learner is found by half a name, and the search is there on the way back
   await expect(page.getByText('Find the record you need')).toBeVisible();
 });
 
-test('starred classes are kept at hand until their star is taken away', async ({
+test('starred classes and learners are kept at hand until their star is taken away', async ({
   teacherPage: page,
 }) => {
   await open(page, '/classes');
   await button(page, /^Science, Grade 8/).tap();
   await button(page, /^Add .* To Starred/).tap();
+  for (const learner of ['ysabel catacutan', 'aquino']) {
+    await open(page, '/search');
+    await page.getByRole('textbox', { name: 'Search Your Workspace' }).fill(learner);
+    await button(page, /LRN \d+$/)
+      .first()
+      .tap();
+    await button(page, /^Add .* To Starred/).tap();
+  }
   await open(page, '/starred');
+  // The star given last comes first.
+  await expect(button(page, /^Open /)).toHaveText([/^Science/, /^Aquino/, /^Catacutan/]);
   await button(page, 'Open Science, Grade 8 – Sampaguita').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
   await page.goBack();
   await button(page, 'Remove Science From Starred').tap();
   await button(page, 'Remove').tap();
   await expect(page.getByText('Science removed from Starred.')).toBeVisible();
+  for (const learner of [/^Remove Aquino.* From/, /^Remove Catacutan.* From/]) {
+    await button(page, learner).tap();
+    await button(page, 'Remove').tap();
+    await expect(button(page, learner)).toBeHidden();
+  }
   await expect(page.getByText('Nothing starred yet')).toBeVisible();
 });
