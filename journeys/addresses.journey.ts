@@ -131,7 +131,7 @@ test('every address of a signed-in teacher opens its screen', async ({
     '/classes/gone': 'Class Not Found',
     '/classes/gone/attendance?date=tomorrow': 'Class Not Found',
     '/students?search=a&search=b': 'Students',
-    '/settings?section=elsewhere': 'Settings',
+    '/settings?section=elsewhere': 'About ELOM',
     [register]: 'Take Attendance',
   };
   for (const [address, heading] of Object.entries(unknown)) {
