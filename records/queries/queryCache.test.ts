@@ -252,3 +252,31 @@ test('after another account was opened, its changes count', async () => {
   expect(reads.length).toBe(2);
   expect(entry.settled).toBe(true);
 });
+
+test('a read made of others takes what was read after the last change, and asks again after a failure', async () => {
+  const { readCached } = setUp();
+  let stored = 'old';
+  let release = () => {};
+  const isHeld = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  const read = async () => {
+    const found = stored;
+    await isHeld;
+    if (found === 'unreadable') throw new Error('No.');
+    return found;
+  };
+  const ask = () => readCached('part', '', ['subjects'], read);
+  const early = ask();
+  await change();
+  stored = 'new';
+  const late = ask();
+  release();
+  expect([await early, await late]).toEqual(['old', 'new']);
+
+  await change();
+  stored = 'unreadable';
+  await expect(ask()).rejects.toThrow('No.');
+  stored = 'readable';
+  expect(await ask()).toBe('readable');
+});

@@ -169,8 +169,12 @@ export function makeQueryCache(clock: Clock) {
       tables: Tables,
       read: () => Promise<Data>,
     ): Promise<Data> {
-      await prefetchQuery(name, key, tables, read);
       const entry = queryEntry(queryId(name, key), tables, read);
+      // A read that is under way may have begun before the last change.
+      if (entry.reading) await entry.promise;
+      // After a failure, asking again is what mends it.
+      if (entry.error === null) await prefetchQuery(name, key, tables, read);
+      else await run(entry);
       if (entry.error !== null) throw new Error(entry.error);
       // The cache was cleared meanwhile.
       return entry.hasData ? (entry.data as Data) : read();
