@@ -1,6 +1,6 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useAcademicViewStore, useViewedSchoolYear } from '../preferences/academicViewStore';
-import { peekQuery, prefetchQuery } from '../queries/queryCache';
+import { peekQuery, prefetchQuery, readCached } from '../queries/queryCache';
 import { useWorkspaceQuery, workspaceKey } from '../workspaces/useWorkspaceQuery';
 import { useActiveWorkspaceId } from '../workspaces/workspaceStore';
 import {
@@ -47,3 +47,13 @@ export async function prefetchTeacherClasses(
   );
   return peekQuery<TeacherClasses>(NAME, key);
 }
+
+/** The same for figures over all classes: read again only when something in them has changed. */
+export const readCachedTeacherClasses = (
+  teacherId: string,
+  workspaceId: string,
+  yearId: string | null,
+): Promise<TeacherClasses> =>
+  readCached(NAME, workspaceKey(workspaceId, classesKey(teacherId, yearId)), CLASS_TABLES, () =>
+    readTeacherClasses(teacherId, dateKey(new Date()), workspaceId, yearId),
+  );

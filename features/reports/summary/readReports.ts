@@ -4,7 +4,8 @@ import { isPassing } from '@/domain/grading/passingGrade';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { readCachedGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import { readRosters } from '@/records/classes/classDay';
-import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
+import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+import { readCachedTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { database } from '@/records/database';
 import { readCached } from '@/records/queries/queryCache';
 import { addMarks, countMarks } from './countMarks';
@@ -24,9 +25,8 @@ export async function readReports(
 ): Promise<ReportSummary> {
   if (!isValidPeriod(gradingSystem, period)) throw new Error('Choose a valid grading period.');
   const today = dateKey(new Date());
-  const { cards, openFlags, schoolYearLabel } = await readTeacherClasses(
+  const { cards, openFlags, schoolYearLabel } = await readCachedTeacherClasses(
     teacherId,
-    today,
     workspaceId,
     schoolYearId,
   );
