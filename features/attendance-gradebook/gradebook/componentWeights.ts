@@ -28,11 +28,12 @@ export async function readComponentWeights(
   subjectId: string,
   seed = true,
 ): Promise<ResolvedWeights> {
-  const subject = await database.collection('subjects').find(subjectId);
   const stored = await readStoredWeights(subjectId);
   const isComplete = GRADE_COMPONENTS.every((component) => stored[component] !== null);
+  if (!seed || isComplete) return resolve(stored);
+  const subject = await database.collection('subjects').find(subjectId);
   // A new phone isn't sent a deleted subject: its classes go without grades, but open.
-  if (!subject || !seed || isComplete) return resolve(stored);
+  if (!subject) return resolve(stored);
   if (!mayCreateStructure(await readStructureAuthority(subject.schoolId))) return resolve(stored);
   const { schoolId, weightPreset } = subject;
   await database.write(async (block) => {
