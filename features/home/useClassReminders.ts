@@ -7,7 +7,15 @@ import { useTappedNotifications } from '@/shell/signedIn/useTappedNotifications'
 import { reminderUrl, scheduleClassReminders } from './classReminders';
 import { useReminderPrefsStore } from './reminderPrefsStore';
 
-const TABLES = ['classes', 'school_days', 'school_years', 'subjects', 'sections'] as const;
+const TABLES = [
+  'classes',
+  'school_days',
+  'school_years',
+  'subjects',
+  'sections',
+  // Whoever leaves a school is no longer reminded of its classes.
+  'school_memberships',
+] as const;
 
 /** A sync changes many records at once: one rebuild follows the last of them. */
 const SETTLED_MS = 1500;
