@@ -128,7 +128,7 @@ export function Home() {
           <View style={styles.group}>
             <NeedsAttention
               items={attention}
-              loading={overview.detailsLoading}
+              loading={!areDetailsUsable && overview.detailsError === null}
               onNavigate={navigate}
             />
             {overview.detailsError !== null && (
