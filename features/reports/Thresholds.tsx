@@ -100,6 +100,7 @@ function ClassPicker({ cards, chosen, onChoose }: ClassPickerProps) {
       <View style={styles.line}>
         <ListPicker
           stretch
+          lines={3}
           label="Choose class"
           value={className(chosen)}
           expanded={isOpen}

@@ -15,6 +15,8 @@ type ListPickerProps = {
   onPress?: () => void;
   /** Takes the width that is left. */
   stretch?: boolean;
+  /** How many lines a long choice may take before it is cut. */
+  lines?: number;
   disabled?: boolean;
 };
 
@@ -25,6 +27,7 @@ export function ListPicker({
   expanded = false,
   onPress,
   stretch = false,
+  lines = 1,
   disabled = false,
 }: ListPickerProps) {
   const { paint, text } = usePresentation();
@@ -38,9 +41,9 @@ export function ListPicker({
       onPress={onPress}
       radius={radius.pill}
       containerStyle={stretch ? styles.stretch : styles.shrink}
-      faceStyle={listPill}
+      faceStyle={[listPill, lines > 1 && styles.growing]}
     >
-      <Text numberOfLines={1} style={[paint(styles.value), stretch && styles.stretch]}>
+      <Text numberOfLines={lines} style={[paint(styles.value), stretch && styles.stretch]}>
         {value}
       </Text>
       {!disabled && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
@@ -64,6 +67,7 @@ export const listPill = {
 const styles = StyleSheet.create({
   stretch: { flex: 1 },
   shrink: { flexShrink: 1 },
+  growing: { height: 'auto', minHeight: layout.touchTarget, paddingVertical: space[2] },
   value: {
     ...typeface('sansRegular', 'base', 'snug'),
     flexShrink: 1,

@@ -90,7 +90,7 @@ function StatusBar({ counts }: { counts: AttendanceBreakdown }) {
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space[4] },
-  counts: { flexGrow: 1, gap: space[1] },
+  counts: { flexGrow: 1, flexShrink: 1, gap: space[1] },
   figures: { fontVariant: ['tabular-nums'] },
   strong: { color: color.textPrimary },
   bar: {
