@@ -33,7 +33,8 @@ export const StudentTile = memo(function StudentTile(props: StudentFormProps) {
         <View style={styles.texts}>
           <NamePart name={student.givenName} />
           <NamePart name={student.familyName} />
-          <Text numberOfLines={1} style={paint(homeType.meta)}>
+          {/* One line would leave many a section only its grade level. */}
+          <Text numberOfLines={2} style={paint(homeType.meta)}>
             {section ? sectionLine(section) : format('{0} sections', [sections.length])}
           </Text>
           {/* A part of the number would say nothing. */}
