@@ -9,6 +9,7 @@ import { Card } from '@/screenkit/cards/Card';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useEmailChange } from './emailAddress/useEmailChange';
@@ -83,9 +84,11 @@ export function EmailAddress() {
           records stay with this account.
         </Note>
         {change.failure && (
-          <Callout tone="danger" title="Could not update email">
-            {change.failure}
-          </Callout>
+          <Revealed>
+            <Callout tone="danger" title="Could not update email">
+              {change.failure}
+            </Callout>
+          </Revealed>
         )}
       </View>
     </Screen>

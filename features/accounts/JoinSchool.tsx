@@ -12,6 +12,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { goToTab } from '@/screenkit/page/goToTab';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
@@ -102,18 +103,24 @@ export function JoinSchool() {
           />
           <Announced>
             {found && (
-              <ConfirmSchool
-                schoolName={found.schoolName}
-                isMember={join.activeSchools.has(found.schoolId)}
-                message={join.message}
-                onMessage={join.setMessage}
-                busy={isBusy}
-                onOtherCode={join.clearForm}
-              />
+              <Revealed>
+                <ConfirmSchool
+                  schoolName={found.schoolName}
+                  isMember={join.activeSchools.has(found.schoolId)}
+                  message={join.message}
+                  onMessage={join.setMessage}
+                  busy={isBusy}
+                  onOtherCode={join.clearForm}
+                />
+              </Revealed>
             )}
           </Announced>
         </View>
-        {join.problem && <Callout tone="danger">{join.problem}</Callout>}
+        {join.problem && (
+          <Revealed>
+            <Callout tone="danger">{join.problem}</Callout>
+          </Revealed>
+        )}
         <Note title="Your personal workspace stays">
           Each school's workspace is added after an administrator approves. Switch between
           workspaces from the expanded Menu.

@@ -62,7 +62,8 @@ export function ConfirmSchool({
       />
       <Button
         label="Use a Different Code"
-        variant="secondary"
+        // A secondary one has the colour of the panel.
+        variant="neutral"
         disabled={busy}
         onPress={onOtherCode}
       />
