@@ -97,8 +97,9 @@ export async function startDevServer({
     url: addressOf(server),
     control: controlOf(backend),
     async stop() {
-      server.closeAllConnections();
+      // The app may go on asking: what connected after the others were closed would hold it open.
       server.close();
+      server.closeAllConnections();
       await once(server, 'close');
     },
   };
