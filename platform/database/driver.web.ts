@@ -3,6 +3,7 @@ import { openTestDoor } from '@/platform/testDoor';
 import { waitForFreeFiles } from './browserFiles';
 import type { OpenStorage } from './driver.types';
 import { connect, fileName } from './expoConnection';
+import { keepStatements } from './keepStatements';
 import { SETTINGS } from './settings';
 
 /** The browser's SQLite loads with the first database and can't open a second one meanwhile. */
@@ -22,7 +23,8 @@ async function openFile(name: string) {
 export const openStorage: OpenStorage = async (name) => {
   const opening = lastOpening.then(() => openFile(name));
   lastOpening = opening.catch(() => null);
-  const writer = connect(await opening);
+  const file = await opening;
+  const writer = connect(file, keepStatements(file));
   // Large pages make writing several times faster here. An existing file keeps those it has.
   await writer.runAll(['PRAGMA page_size = 32768', ...SETTINGS]);
   return { writer, reader: null };

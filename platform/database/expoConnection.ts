@@ -14,7 +14,12 @@ function nameFailure(error: unknown): never {
   throw error;
 }
 
-export function connect(database: SQLiteDatabase): Connection {
+type ReadAll = <Row>(sql: string, parameters: SqlValue[]) => Promise<Row[]>;
+
+export function connect(
+  database: SQLiteDatabase,
+  readAll: ReadAll = (sql, parameters) => database.getAllAsync(sql, parameters),
+): Connection {
   // The phone runs each call on a thread of its own: one at a time, or counts of changes mix up.
   let last: Promise<unknown> = Promise.resolve();
   function next<Result>(work: () => Promise<Result>): Promise<Result> {
@@ -24,7 +29,7 @@ export function connect(database: SQLiteDatabase): Connection {
   }
   return {
     all: <Row>(sql: string, parameters: readonly SqlValue[] = []) =>
-      next(() => database.getAllAsync<Row>(sql, parameters.map(alone))),
+      next(() => readAll<Row>(sql, parameters.map(alone))),
     run: (sql, parameters = []) =>
       next(async () => (await database.runAsync(sql, parameters.map(alone))).changes),
     runAll: (statements) => next(() => database.execAsync(statements.join(';'))),

@@ -1,0 +1,31 @@
+import type { SQLiteDatabase } from 'expo-sqlite';
+import { keepStatements } from './keepStatements';
+
+test('a query stays prepared until it fails or a hundred others were used after it', async () => {
+  const calls: string[] = [];
+  const database = {
+    getAllAsync: async (sql: string) => [sql],
+    prepareAsync: async (sql: string) => {
+      calls.push(`prepare ${sql}`);
+      return {
+        executeAsync: async ([given]: unknown[]) => {
+          if (given === 'bad') throw new Error('No.');
+          return { getAllAsync: async () => [given] };
+        },
+        finalizeAsync: async () => void calls.push(`let go of ${sql}`),
+      };
+    },
+  } as unknown as SQLiteDatabase;
+  const all = keepStatements(database);
+
+  expect([await all('SELECT ?', [1]), await all('SELECT ?', [2])]).toEqual([[1], [2]]);
+  await expect(all('SELECT ?', ['bad'])).rejects.toThrow('No.');
+  expect(await all('PRAGMA user_version', [])).toEqual(['PRAGMA user_version']);
+  await all('SELECT ?', [3]);
+  expect(calls).toEqual(['prepare SELECT ?', 'let go of SELECT ?', 'prepare SELECT ?']);
+
+  for (let count = 0; count < 100; count += 1) await all(`SELECT ${count}`, []);
+  expect(calls.filter((call) => call.startsWith('let go'))).toEqual(
+    Array(2).fill('let go of SELECT ?'),
+  );
+});
