@@ -15,7 +15,7 @@ type LanguageSheetProps = { visible: boolean; onDismiss: () => void };
 
 export function LanguageSheet({ visible, onDismiss }: LanguageSheetProps) {
   const chosen = useDevicePreferences((state) => state.language);
-  const savePreference = useSavePreference();
+  const { savePreference } = useSavePreference();
   return (
     <Sheet visible={visible} onDismiss={onDismiss} title="Language" closeLabel="Close Language">
       <View style={styles.content}>

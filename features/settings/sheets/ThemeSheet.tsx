@@ -2,6 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { space } from '@/presentation/tokens/sizes';
+import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { ThemeSlider } from '../theme/ThemeSlider';
 import { useSavePreference } from './useSavePreference';
 
@@ -10,7 +11,7 @@ type ThemeSheetProps = { visible: boolean; onDismiss: () => void };
 /** Stays open after a choice, so that the teacher sees the app take its colours. */
 export function ThemeSheet({ visible, onDismiss }: ThemeSheetProps) {
   const theme = useDevicePreferences((state) => state.theme);
-  const savePreference = useSavePreference();
+  const { failure, savePreference } = useSavePreference();
   return (
     <Sheet visible={visible} onDismiss={onDismiss} title="Theme" closeLabel="Close Theme">
       <View style={styles.content}>
@@ -20,11 +21,12 @@ export function ThemeSheet({ visible, onDismiss }: ThemeSheetProps) {
             if (chosen !== theme) savePreference({ theme: chosen });
           }}
         />
+        {failure && <FormFailure message={failure} />}
       </View>
     </Sheet>
   );
 }
 
 const styles = StyleSheet.create({
-  content: { paddingHorizontal: space[5], paddingVertical: space[2] },
+  content: { gap: space[4], paddingHorizontal: space[5], paddingVertical: space[2] },
 });
