@@ -3,6 +3,7 @@ import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { addScience } from './addScience';
 import { expect, fillPhone, open, test } from './fixtures';
+import { isInSight } from './inSight';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -14,14 +15,6 @@ const CARLA: Learner = { first: 'Carla', last: 'Dizon', id: '0043' };
 
 const firstName = (page: Page) => page.getByLabel('First Name, required');
 const schoolId = (page: Page) => page.getByLabel('LRN / School ID, required');
-
-/** Whether the focused field can be read: the page's button floats over the fields. */
-const isInSight = (page: Page) =>
-  page.evaluate(() => {
-    const field = document.activeElement;
-    const { x = 0, width = 0, bottom = 0 } = field?.getBoundingClientRect() ?? {};
-    return field === document.elementFromPoint(x + width / 2, bottom - 1);
-  });
 
 /** The points between the end of one part of the screen and the start of the other. */
 async function gap(upper: Locator, lower: Locator): Promise<number> {

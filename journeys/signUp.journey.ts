@@ -3,6 +3,7 @@ import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { startDevServer } from '@/devserver/startDevServer';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { expect, open, test } from './fixtures';
+import { isInSight } from './inSight';
 import { button, type Press, tap, useKeys } from './pressing';
 
 // Each waits for a code, and some for the server's pause before it.
@@ -306,4 +307,13 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
   await open(page, '/classes');
   await expect(button(page, /^Science/).first()).toBeVisible();
+});
+
+test('with large type the field that is typed into stands above the button', async ({ page }) => {
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.addInitScript(() => localStorage.setItem('elom.dev.font-scale', '1.4'));
+  await page.goto('/sign-up');
+  await button(page, 'Continue').tap();
+  await expect(field(page, 'Email Address')).toBeFocused();
+  await expect.poll(() => isInSight(page)).toBe(true);
 });

@@ -9,7 +9,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ScreenScrollView } from '@/screenkit/page/ScreenScrollView';
 import { SettledPage, SettledView } from '@/screenkit/page/SettledPage';
-import { EmptyStateViewport } from '@/screenkit/page/screenContexts';
+import { EmptyStateViewport, ScreenFooterContext } from '@/screenkit/page/screenContexts';
 import { useHeaderFill } from '@/screenkit/page/useHeaderFill';
 import { AuthFooter } from './AuthFooter';
 import { AuthHeader, AuthHeaderRow, type AuthTrailingAction } from './AuthHeader';
@@ -69,6 +69,9 @@ export function AuthScaffold({
   const scroller = useRef<Animated.ScrollView>(null);
   const viewport = useRef<View>(null);
   const [height, setHeight] = useState(0);
+  // The content fades above the footer.
+  const bottomOffset = space[6] + (footer ? footerHeight : 0);
+  const bottomClearance = footer ? bottomOffset : 0;
   const scrollBy = (distance: number) =>
     scroller.current?.scrollTo({ y: handOver.scrollY.get() + distance });
 
@@ -94,34 +97,25 @@ export function AuthScaffold({
             style={styles.scroller}
             onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
           >
-            <EmptyStateViewport
-              value={{
-                view: viewport,
-                height,
-                // The content fades above the footer.
-                bottomClearance: footer ? footerHeight + space[6] : 0,
-                scrollBy,
-              }}
-            >
-              <ScreenScrollView
-                ref={scroller}
-                scrollY={handOver.scrollY}
-                showsVerticalScrollIndicator={false}
-                keyboardShouldPersistTaps="handled"
-                scrollEventThrottle={16}
-                onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
-                style={styles.scroller}
-                contentContainerStyle={[
-                  styles.content,
-                  { paddingBottom: space[6] + (footer ? footerHeight : 0) },
-                ]}
-              >
-                <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
-                  {intro ?? <AuthTitle title={title} accent={accent} />}
-                </Animated.View>
-                {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
-                <View style={styles.body}>{children}</View>
-              </ScreenScrollView>
+            <EmptyStateViewport value={{ view: viewport, height, bottomClearance, scrollBy }}>
+              <ScreenFooterContext value={{ bottomClearance, footerClearance: 0, bottomOffset }}>
+                <ScreenScrollView
+                  ref={scroller}
+                  scrollY={handOver.scrollY}
+                  showsVerticalScrollIndicator={false}
+                  keyboardShouldPersistTaps="handled"
+                  scrollEventThrottle={16}
+                  onScroll={({ nativeEvent }) => headerFill.onScroll(nativeEvent.contentOffset.y)}
+                  style={styles.scroller}
+                  contentContainerStyle={[styles.content, { paddingBottom: bottomOffset }]}
+                >
+                  <Animated.View style={handOver.titleOpacity} onLayout={handOver.onTitleLayout}>
+                    {intro ?? <AuthTitle title={title} accent={accent} />}
+                  </Animated.View>
+                  {subtitle ? <Text style={paint(styles.subtitle)}>{text(subtitle)}</Text> : null}
+                  <View style={styles.body}>{children}</View>
+                </ScreenScrollView>
+              </ScreenFooterContext>
             </EmptyStateViewport>
           </View>
           {footer ? (

@@ -47,7 +47,7 @@ export const SearchResult = memo(function SearchResult({ record, onOpen }: Searc
     >
       <Picture record={record} />
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
+        <Text style={paint(homeType.rowTitle)}>
           {title}
         </Text>
         {subtitle !== '' && (
