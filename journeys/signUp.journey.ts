@@ -316,4 +316,8 @@ test('with large type the field that is typed into stands above the button', asy
   await button(page, 'Continue').tap();
   await expect(field(page, 'Email Address')).toBeFocused();
   await expect.poll(() => isInSight(page)).toBe(true);
+  // So does what is wrong with it.
+  const message = await page.getByText('Enter your email address.').boundingBox();
+  const next = await button(page, 'Continue').boundingBox();
+  expect((message?.y ?? 640) + (message?.height ?? 0)).toBeLessThan(next?.y ?? 0);
 });

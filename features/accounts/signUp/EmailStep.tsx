@@ -5,6 +5,7 @@ import { Field } from '@/presentation/fields/Field';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { GoogleWayIn } from '../google/GoogleWayIn';
 import type { SignUpFlow } from './useSignUp';
 
@@ -12,18 +13,20 @@ export function EmailStep({ flow }: { flow: SignUpFlow }) {
   const { form, busy, proof } = flow;
   return (
     <View>
-      <Field
-        {...form.field('email')}
-        label="Email Address"
-        placeholder="juana@school.edu.ph"
-        editable={!busy}
-        autoCapitalize="none"
-        autoCorrect={false}
-        keyboardType="email-address"
-        autoComplete="email"
-        returnKeyType="go"
-        onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
-      />
+      <ErrorSpot spots={form.spots} field="email">
+        <Field
+          {...form.field('email')}
+          label="Email Address"
+          placeholder="juana@school.edu.ph"
+          editable={!busy}
+          autoCapitalize="none"
+          autoCorrect={false}
+          keyboardType="email-address"
+          autoComplete="email"
+          returnKeyType="go"
+          onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
+        />
+      </ErrorSpot>
       {proof.waitS > 0 && <WaitHint seconds={proof.waitS} />}
       <GoogleWayIn busy={busy} onPress={() => void flow.continueWithGoogle()} />
     </View>

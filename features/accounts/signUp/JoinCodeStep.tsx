@@ -7,6 +7,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { Skeleton } from '@/screenkit/skeletons/Skeleton';
 import type { SchoolLookup } from './useSchoolLookup';
 import type { SignUpFlow } from './useSignUp';
@@ -21,22 +22,24 @@ export function JoinCodeStep({ flow }: { flow: SignUpFlow }) {
   const { form, busy, lookup } = flow;
   return (
     <View style={styles.step}>
-      <Field
-        {...form.field('joinCode')}
-        // A copied code often brings spaces along.
-        onChangeText={(typed) =>
-          form.setValue('joinCode', typed.replace(/\s/g, '').slice(0, CODE_LENGTH))
-        }
-        label="Join Code"
-        placeholder="BLCS-204517-QW7T3K"
-        editable={!busy}
-        autoCapitalize="characters"
-        autoCorrect={false}
-        spellCheck={false}
-        autoComplete="off"
-        returnKeyType="go"
-        onSubmitEditing={() => void flow.goOn()}
-      />
+      <ErrorSpot spots={form.spots} field="joinCode">
+        <Field
+          {...form.field('joinCode')}
+          // A copied code often brings spaces along.
+          onChangeText={(typed) =>
+            form.setValue('joinCode', typed.replace(/\s/g, '').slice(0, CODE_LENGTH))
+          }
+          label="Join Code"
+          placeholder="BLCS-204517-QW7T3K"
+          editable={!busy}
+          autoCapitalize="characters"
+          autoCorrect={false}
+          spellCheck={false}
+          autoComplete="off"
+          returnKeyType="go"
+          onSubmitEditing={() => void flow.goOn()}
+        />
+      </ErrorSpot>
       <Announced>
         <FoundSchool lookup={lookup} />
       </Announced>

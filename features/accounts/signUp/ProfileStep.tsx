@@ -17,30 +17,36 @@ export function ProfileStep({ flow }: { flow: SignUpFlow }) {
   return (
     <View style={styles.fields}>
       <PhotoPicker uri={photo?.uri} disabled={busy} onPick={() => void flow.pickPhoto()} />
-      <Field
-        {...form.field('firstName', 'lastName')}
-        label="First Name"
-        placeholder={text('e.g. Ana Marie')}
-        editable={!busy}
-        autoCapitalize="words"
-        autoComplete="given-name"
-      />
-      <Field
-        {...form.field('lastName', 'nickname')}
-        label="Last Name"
-        placeholder={text('e.g. Dizon')}
-        editable={!busy}
-        autoCapitalize="words"
-        autoComplete="family-name"
-      />
-      <Field
-        {...form.field('nickname')}
-        label="Nickname"
-        optional
-        placeholder={text('What should we call you?')}
-        editable={!busy}
-        autoCapitalize="words"
-      />
+      <ErrorSpot spots={form.spots} field="firstName">
+        <Field
+          {...form.field('firstName', 'lastName')}
+          label="First Name"
+          placeholder={text('e.g. Ana Marie')}
+          editable={!busy}
+          autoCapitalize="words"
+          autoComplete="given-name"
+        />
+      </ErrorSpot>
+      <ErrorSpot spots={form.spots} field="lastName">
+        <Field
+          {...form.field('lastName', 'nickname')}
+          label="Last Name"
+          placeholder={text('e.g. Dizon')}
+          editable={!busy}
+          autoCapitalize="words"
+          autoComplete="family-name"
+        />
+      </ErrorSpot>
+      <ErrorSpot spots={form.spots} field="nickname">
+        <Field
+          {...form.field('nickname')}
+          label="Nickname"
+          optional
+          placeholder={text('What should we call you?')}
+          editable={!busy}
+          autoCapitalize="words"
+        />
+      </ErrorSpot>
       <ErrorSpot spots={form.spots} field="honorific">
         <Dropdown
           label="Title"

@@ -71,7 +71,7 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
       revealFirst({ [wrong]: true }, spots);
       return false;
     },
-    /** Of the fields that take no focus. */
+    /** Where the fields with their messages stand. */
     spots,
     /** What a text field of the form takes. */
     field: (name: SignUpField, next?: SignUpField) => ({

@@ -47,9 +47,7 @@ export const SearchResult = memo(function SearchResult({ record, onOpen }: Searc
     >
       <Picture record={record} />
       <View style={styles.texts}>
-        <Text style={paint(homeType.rowTitle)}>
-          {title}
-        </Text>
+        <Text style={paint(homeType.rowTitle)}>{title}</Text>
         {subtitle !== '' && (
           <Text numberOfLines={2} style={paint(homeType.meta)}>
             {subtitle}

@@ -41,9 +41,7 @@ export const ShortcutEntry = memo(function ShortcutEntry({
           <TintedAvatar studentId={item.id} name={title} size={PICTURE_SIZE} />
         )}
         <View style={styles.texts}>
-          <Text style={paint(homeType.rowTitle)}>
-            {title}
-          </Text>
+          <Text style={paint(homeType.rowTitle)}>{title}</Text>
           {subtitle && (
             <Text numberOfLines={2} style={paint(homeType.meta)}>
               {subtitle}
