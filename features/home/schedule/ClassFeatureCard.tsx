@@ -29,6 +29,8 @@ export function ClassFeatureCard({ entry, onView, onAttendance }: ClassFeatureCa
         classId={cls.id}
         role="button"
         aria-label={text(spoken)}
+        accessibilityActions={[{ name: 'activate', label: text('Open Class') }]}
+        onAccessibilityAction={onView}
         radius={radius.xl}
         faceStyle={styles.face}
         onPress={onView}
