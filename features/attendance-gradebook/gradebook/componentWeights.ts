@@ -85,11 +85,11 @@ export function usedWeights(weights: StoredWeights): Record<GradeComponent, numb
   };
 }
 
-export async function readClassComponentWeights(register: Class): Promise<ResolvedWeights> {
-  const config = register.gradingConfig;
-  if (config.gradingSystem === 'quarters') return readComponentWeights(register.subjectId);
+export async function readClassComponentWeights(schoolClass: Class): Promise<ResolvedWeights> {
+  const config = schoolClass.gradingConfig;
+  if (config.gradingSystem === 'quarters') return readComponentWeights(schoolClass.subjectId);
   if (config.gradingProfile === 'legacy_subject') {
-    return readComponentWeights(register.subjectId, false);
+    return readComponentWeights(schoolClass.subjectId, false);
   }
   return { weights: gradingWeights(config, WEIGHT_PRESETS.core), missing: [] };
 }

@@ -25,10 +25,10 @@ const SCORES = `
   ORDER BY rowid`;
 
 export async function readGradeBook(classId: string, period: number): Promise<GradeBook> {
-  const register = await requireClassAccess(classId, 'read');
-  const config = register.gradingConfig;
+  const schoolClass = await requireClassAccess(classId, 'read');
+  const config = schoolClass.gradingConfig;
   requirePeriod(config.gradingSystem, period);
-  const resolved = await readClassComponentWeights(register);
+  const resolved = await readClassComponentWeights(schoolClass);
 
   const [items, students] = await Promise.all([
     database.collection('grade_items').where({ classId, quarter: period, deletedAt: null }).fetch(),

@@ -53,13 +53,13 @@ export async function saveScores(
 
   return writeDraft(scoreDraft, itemId, async (block) => {
     const item = await block.collection('grade_items').get(itemId);
-    const register = await requireClassAccess(item.classId, 'record', block);
+    const schoolClass = await requireClassAccess(item.classId, 'record', block);
     requirePresent(item);
-    validateGradeItemForClass(fieldsOf(item), register.gradingConfig);
+    validateGradeItemForClass(fieldsOf(item), schoolClass.gradingConfig);
     if (scores.some(({ score }) => score !== null && score > item.maxScore)) {
       throw new Error('A score exceeds this assessment’s maximum.');
     }
-    await requireScorable(block, register, item, studentIds);
+    await requireScorable(block, schoolClass, item, studentIds);
 
     const stored = block.collection('grade_scores');
     const present = rowsToReuse(
@@ -83,15 +83,15 @@ export async function saveScores(
 /** Enrolled on the day of the assessment, or now when it has none. */
 async function requireScorable(
   block: LocalBlock,
-  register: Class,
+  schoolClass: Class,
   { itemDate }: GradeItem,
   studentIds: readonly string[],
 ): Promise<void> {
   const [enrollments, students] = await Promise.all([
-    block.collection('enrollments').where({ classId: register.id, deletedAt: null }).fetch(),
+    block.collection('enrollments').where({ classId: schoolClass.id, deletedAt: null }).fetch(),
     block
       .collection('students')
-      .where({ id: oneOf(studentIds), schoolId: register.schoolId, deletedAt: null })
+      .where({ id: oneOf(studentIds), schoolId: schoolClass.schoolId, deletedAt: null })
       .fetch(),
   ]);
   const enrolled = new Set(

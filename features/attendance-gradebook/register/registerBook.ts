@@ -45,8 +45,8 @@ export async function readRegisterBook(
   classId: string,
   workspaceId: string,
 ): Promise<RegisterBook> {
-  const register = await requireClassAccess(classId, 'read');
-  if (register.schoolId !== workspaceId) {
+  const schoolClass = await requireClassAccess(classId, 'read');
+  if (schoolClass.schoolId !== workspaceId) {
     throw new Error('This class is not in the active workspace.');
   }
   const [enrollments, marks] = await Promise.all([

@@ -32,8 +32,8 @@ export async function saveMarks(
   const studentIds = marked.map(([studentId]) => studentId);
 
   return writeDraft(registerDraft, registerKey(classId, date), async (block) => {
-    const register = await requireClassAccess(classId, 'record', block);
-    await requireEnrolled(block, register, date, studentIds);
+    const schoolClass = await requireClassAccess(classId, 'record', block);
+    await requireEnrolled(block, schoolClass, date, studentIds);
     const attendance = block.collection('attendance');
     const present = rowsToReuse(
       await attendance.where({ classId, date, studentId: oneOf(studentIds) }).fetch(),
@@ -69,11 +69,11 @@ const ENROLMENTS = `
 
 async function requireEnrolled(
   block: LocalBlock,
-  register: Class,
+  schoolClass: Class,
   date: string,
   studentIds: readonly string[],
 ): Promise<void> {
-  const enrolments = await block.sql<Enrolment>(ENROLMENTS, [register.id, register.schoolId]);
+  const enrolments = await block.sql<Enrolment>(ENROLMENTS, [schoolClass.id, schoolClass.schoolId]);
   const enrolled = new Set(
     enrolments.filter((each) => isEnrolledOn(each, date)).map(({ studentId }) => studentId),
   );
