@@ -4,6 +4,9 @@ import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
+// A sign-out that isn't answered takes most of a minute.
+test.setTimeout(240_000);
+
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Sign Out' });
 const answer = (page: Page, name: string) => sheet(page).getByRole('button', { name, exact: true });
 
@@ -38,6 +41,12 @@ const isOnPhone = (page: Page, name: string) =>
     return contains(await navigator.storage.getDirectory());
   }, name);
 
+async function signIn(page: Page) {
+  await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);
+  await button(page, /^(Sign In|Continue)$/).tap();
+  await page.getByRole('radio', { name: /Personal Workspace/ }).tap({ timeout: 60_000 });
+}
+
 for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   test(`signing out by ${way} takes nothing that the server doesn't have`, async ({
     teacherPage: page,
@@ -71,3 +80,34 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect.poll(() => isOnPhone(page, name)).toBe(false);
   });
 }
+
+test('a sign-out without an answer keeps the teacher in, with what they record afterwards', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const address = await classAddress(backend.url, 'Mathematics');
+  await askToSignOut(page, tap);
+  backend.control.answerNext({ call: 'POST /auth/v1/logout', delayMs: 45_000, times: 2 });
+  await answer(page, 'Sign Out').tap();
+  await expect(page.getByText(/^Could not complete sign-out\./)).toBeVisible({ timeout: 60_000 });
+
+  await leaveMark(page, address);
+  const before = await readServer(backend.url, 'attendance');
+  await page.waitForTimeout(5_000);
+  // The server has ended the session meanwhile.
+  backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+  await open(page, '/sync-account');
+  await button(page, 'Sign In Again').tap();
+  await signIn(page);
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible({
+    timeout: 60_000,
+  });
+
+  await open(page, `${address}/attendance`);
+  await button(page, 'Save Attendance').tap();
+  await page.waitForTimeout(500);
+  await button(page, 'Save Anyway').tap();
+  await expect
+    .poll(async () => (await readServer(backend.url, 'attendance')).length, { timeout: 60_000 })
+    .toBeGreaterThan(before.length);
+});
