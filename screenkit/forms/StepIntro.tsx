@@ -10,7 +10,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { useEntrance } from '../page/useEntrance';
 import { ScreenArt, type ScreenArtName } from '../pictures/ScreenArt';
 
-type StepIntroProps = {
+export type StepIntroProps = {
   /** In English, as the description. */
   title: string;
   description: string;

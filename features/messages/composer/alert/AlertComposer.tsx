@@ -4,7 +4,6 @@ import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { useAtRiskFlags } from '@/features/reports/flags/useAtRiskFlags';
 import { useNow } from '@/localisation/useNow';
 import { usePresentation } from '@/presentation/usePresentation';
-import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { Note } from '@/screenkit/notices/Note';
 import { queueAtRiskAlerts } from '../../ledger/queueMessages';
 import { DeliveryReview, DeliveryStep } from '../delivery/DeliveryStep';
@@ -20,6 +19,19 @@ import { FindingsStep } from './FindingsStep';
 
 const STEPS = [{ label: 'Findings' }, { label: 'Delivery' }, { label: 'Review' }];
 const REVIEW = STEPS.length - 1;
+
+/** The findings are a list with a heading of its own. */
+const INTROS = [
+  undefined,
+  {
+    title: 'How should it be sent?',
+    description: 'Choose email, SMS, or both, then set the delivery time.',
+  },
+  {
+    title: 'Review your alert',
+    description: 'Check the findings, delivery options and recipient readiness.',
+  },
+];
 
 type AlertComposerProps = {
   teacherId: string | null;
@@ -72,6 +84,7 @@ export function AlertComposer({ teacherId, initialFlagId, onQueued, onClose }: A
         title="Send Alert"
         labels={STEPS}
         steps={steps}
+        intro={INTROS[steps.step]}
         onClose={onClose}
         onContinue={() => (isReview ? queueing.ask() : steps.goTo(steps.step + 1))}
         disabled={isReview ? isOffline || isIncomplete : problems[steps.step] !== null}
@@ -81,7 +94,6 @@ export function AlertComposer({ teacherId, initialFlagId, onQueued, onClose }: A
             ? reviewNote({ isOffline, isIncomplete, messages: 'alerts' })
             : (problems[steps.step] ?? null)
         }
-        list={steps.step === 0}
       >
         {steps.step === 0 && (
           <FindingsStep
@@ -94,28 +106,18 @@ export function AlertComposer({ teacherId, initialFlagId, onQueued, onClose }: A
           />
         )}
         {steps.step === 1 && (
-          <>
-            <StepIntro
-              title="How should it be sent?"
-              description="Choose email, SMS, or both, then set the delivery time."
-            />
-            <DeliveryStep
-              delivery={delivery}
-              onChange={(changed) =>
-                setDraft((current) => ({
-                  ...current,
-                  delivery: { ...current.delivery, ...changed },
-                }))
-              }
-            />
-          </>
+          <DeliveryStep
+            delivery={delivery}
+            onChange={(changed) =>
+              setDraft((current) => ({
+                ...current,
+                delivery: { ...current.delivery, ...changed },
+              }))
+            }
+          />
         )}
         {isReview && (
           <>
-            <StepIntro
-              title="Review your alert"
-              description="Check the findings, delivery options and recipient readiness."
-            />
             <ReviewRows>
               <ReviewRow
                 label="Open Findings"

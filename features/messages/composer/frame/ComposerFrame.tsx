@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { AfterFirstPaint } from '@/features/classes/page/useAfterFirstPaint';
 import { StepMotion } from '@/features/classes/wizard/StepMotion';
 import { AddClassStepper, type StepperStep } from '@/presentation/AddClassStepper';
 import { Announced } from '@/presentation/Announced';
@@ -9,6 +10,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
@@ -27,8 +29,8 @@ type ComposerFrameProps = {
   busy: boolean;
   /** Why it doesn't go on, in English. */
   note: string | null;
-  /** The step is a list that scrolls itself. */
-  list?: boolean;
+  /** What the step is about. A step without it is a list that scrolls itself. */
+  intro?: StepIntroProps;
   children: ReactNode;
 };
 
@@ -42,7 +44,7 @@ export function ComposerFrame({
   disabled,
   busy,
   note,
-  list = false,
+  intro,
   children,
 }: ComposerFrameProps) {
   const { paint, text } = usePresentation();
@@ -60,7 +62,7 @@ export function ComposerFrame({
 
   return (
     <Screen
-      scroll={!list}
+      scroll={intro !== undefined}
       scrollKey={step}
       shown={step}
       largeTitle={false}
@@ -117,18 +119,26 @@ export function ComposerFrame({
         </View>
       }
     >
-      {list ? (
-        children
+      {intro ? (
+        <>
+          <Announced style={styles.intro}>
+            <StepIntro {...intro} />
+          </Announced>
+          <StepMotion key={step} isForward={isForward}>
+            {/* The step names itself at once. Its controls take a slow phone longer. */}
+            <AfterFirstPaint>{children}</AfterFirstPaint>
+          </StepMotion>
+        </>
       ) : (
-        <StepMotion key={step} isForward={isForward}>
-          {children}
-        </StepMotion>
+        children
       )}
     </Screen>
   );
 }
 
 const styles = StyleSheet.create({
+  // The band with the steps fades over the first points of the page.
+  intro: { paddingTop: space[6] },
   // What scrolls beneath would mix with the text.
   note: {
     marginBottom: space[3],

@@ -3,7 +3,6 @@ import { periodOptions } from '@/domain/grading/gradingPeriods';
 import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
-import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { SelectionRow, ToggleRow } from '../frame/composerRows';
 import type { ReportStepProps } from './RecipientsStep';
 import { gradingSystemOf, kindOf, periodOf, periodTextOf } from './reportDraft';
@@ -18,10 +17,6 @@ export function ContentStep({ draft, list, onChange }: ReportStepProps) {
   const systems = list.availableGradingSystems;
   return (
     <>
-      <StepIntro
-        title="What should the report include?"
-        description="Choose the period and the recorded evidence to share."
-      />
       {systems.length > 1 && (
         <SelectionRow
           icon="report"

@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
-import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { Note } from '@/screenkit/notices/Note';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { SelectionRow } from '../frame/composerRows';
@@ -20,11 +19,6 @@ export type ReportStepProps = {
 export function RecipientsStep(step: ReportStepProps) {
   return (
     <>
-      <StepIntro
-        title="Who should receive the report?"
-        description="Choose a class or include all available classes."
-        art="reports"
-      />
       <ClassScope {...step} />
       <Note title="Only Eligible Contacts">
         Contacts without active consent, contacts that opted out, and contacts missing the selected

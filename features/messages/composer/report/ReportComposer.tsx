@@ -3,7 +3,6 @@ import { useConnection } from '@/backend/connectivity/useConnection';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { useNow } from '@/localisation/useNow';
 import { usePresentation } from '@/presentation/usePresentation';
-import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { queuePeriodReports } from '../../ledger/queueMessages';
 import { DeliveryStep } from '../delivery/DeliveryStep';
 import { savedDelivery } from '../delivery/delivery';
@@ -34,6 +33,27 @@ const STEPS = [
   { label: 'Review' },
 ];
 const REVIEW = STEPS.length - 1;
+
+const INTROS = [
+  {
+    title: 'Who should receive the report?',
+    description: 'Choose a class or include all available classes.',
+    art: 'reports',
+  },
+  {
+    title: 'What should the report include?',
+    description: 'Choose the period and the recorded evidence to share.',
+  },
+  {
+    title: 'How should it be sent?',
+    description: 'Choose email, SMS, or both, then set the delivery time.',
+    art: 'messages',
+  },
+  {
+    title: 'Review your report',
+    description: 'Check your selections and recipient readiness before queueing.',
+  },
+] as const;
 
 type ReportComposerProps = {
   teacherId: string | null;
@@ -84,6 +104,7 @@ export function ReportComposer({ teacherId, onQueued, onClose }: ReportComposerP
         title="Send Report"
         labels={STEPS}
         steps={steps}
+        intro={INTROS[steps.step]}
         onClose={onClose}
         onContinue={() => (isReview ? queueing.ask() : steps.goTo(steps.step + 1))}
         disabled={isReview ? isOffline || isIncomplete : problems[steps.step] !== null}
@@ -97,17 +118,10 @@ export function ReportComposer({ teacherId, onQueued, onClose }: ReportComposerP
         {steps.step === 0 && <RecipientsStep draft={draft} list={list} onChange={change} />}
         {steps.step === 1 && <ContentStep draft={draft} list={list} onChange={change} />}
         {steps.step === 2 && (
-          <>
-            <StepIntro
-              title="How should it be sent?"
-              description="Choose email, SMS, or both, then set the delivery time."
-              art="messages"
-            />
-            <DeliveryStep
-              delivery={draft.delivery}
-              onChange={(changed) => change({ delivery: { ...draft.delivery, ...changed } })}
-            />
-          </>
+          <DeliveryStep
+            delivery={draft.delivery}
+            onChange={(changed) => change({ delivery: { ...draft.delivery, ...changed } })}
+          />
         )}
         {isReview && <ReportReview draft={draft} classes={list.classes} onEdit={steps.goTo} />}
       </ComposerFrame>

@@ -1,6 +1,5 @@
 import type { ReportClassRow } from '@/features/reports/summary/reportSummary';
 import { usePresentation } from '@/presentation/usePresentation';
-import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { Note } from '@/screenkit/notices/Note';
 import { DeliveryReview } from '../delivery/DeliveryStep';
 import { channelsOf } from '../delivery/delivery';
@@ -24,10 +23,6 @@ export function ReportReview({ draft, classes, onEdit }: ReportReviewProps) {
     .map((section) => text(section));
   return (
     <>
-      <StepIntro
-        title="Review your report"
-        description="Check your selections and recipient readiness before queueing."
-      />
       <ReviewRows>
         <ReviewRow
           label="Class Scope"
