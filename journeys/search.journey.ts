@@ -67,3 +67,34 @@ test('starred classes and learners are kept at hand until their star is taken aw
   }
   await expect(page.getByText('Nothing starred yet')).toBeVisible();
 });
+
+test('hidden numbers stay hidden in what they find, and another workspace has its own searches', async ({
+  teacherPage: page,
+}) => {
+  await page.evaluate(() => localStorage.setItem('elom.lrn-hidden', '1'));
+  await page.reload();
+  const field = page.getByRole('textbox', { name: 'Search Your Workspace' });
+  const again = page.getByRole('button', { name: /^Search again for/ });
+  await open(page, '/search');
+  await field.fill('1084-6719 0765');
+  await expect(button(page, /^Ysabel .*LRN •/)).toBeVisible();
+  await field.press('Enter');
+  // Too long, or without a letter: found nowhere, and not remembered.
+  for (const odd of ['x'.repeat(200), '–'.repeat(200)]) {
+    await field.fill(odd);
+    await field.press('Enter');
+  }
+  await field.fill('');
+  await expect(again).toHaveText('1084-6719 0765');
+
+  await open(page, '/');
+  await button(page, 'Open Menu').tap();
+  await button(page, /Switch Workspace$/).tap();
+  await page.getByRole('radio', { name: /^San Roque/ }).tap();
+  await expect(page.getByText(/^Values Education/).first()).toBeVisible();
+  await open(page, '/search');
+  await expect(page.getByText('Find the record you need')).toBeVisible();
+  await expect(again).toHaveCount(0);
+  await field.fill('1084-6719 0765');
+  await expect(page.getByText('No matching records')).toBeVisible();
+});
