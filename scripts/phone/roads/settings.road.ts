@@ -1,12 +1,20 @@
 import { road } from '../road';
 
-road('a teacher looks at the settings and is asked before signing out', async ({ press, see }) => {
+road('a teacher opens the profile and the settings, and asks to sign out', async (phone) => {
+  const { press, see } = phone;
   await press('Open Profile');
-  await see('Teaching overview');
+  await see(/^Member since/);
   await press('Settings');
   await press(/^Theme\. Light/);
   await see('Slide or tap to change the theme');
   await press('Close Theme');
-  await press('Sign Out');
+  await press(/^Class Reminders/);
+  await press('Close Class Reminders');
+  await press(/^Workspace Settings/);
+  await press(/^School Year/);
+  await see('Follow active school year');
+  await press('Go Back');
+  await press('Go Back');
+  await press(/^Sign Out/);
   await see('Sign out of ELOM?');
 });
