@@ -57,6 +57,8 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await expect(button(page, 'Save Attendance')).toBeVisible();
   // A thumb that marks one after another meets the same mark each time.
   expect(await learnerMark(page, 'Present').boundingBox()).toEqual(place);
+  // A tap right after a mark is taken for the second one of a hurried hand.
+  await page.waitForTimeout(250);
   await button(page, 'Undo Last Mark').tap();
   await expect(onTop(page, `0 of ${total} marked`)).toBeVisible();
   await nextLearner(page);

@@ -51,7 +51,7 @@ test('with a year of records, classes open, are marked and are saved without a w
     await page.waitForTimeout(1000);
     const toast = { selector: '[dir]', text: 'Saved on device' };
     taken.saved?.push(await measure(page, button(page, 'Save On Device'), toast));
-    await expect(page.getByText('All 45 students marked')).toBeVisible();
+    await expect(page.getByText('All 45 students marked').last()).toBeVisible();
     await button(page, 'Go Back').tap();
   }
 

@@ -4,8 +4,14 @@ import { findChromium } from '../scripts/chromium.mjs';
 // The backend's client asks for a WebSocket when it is made; Node 20 has none.
 globalThis.WebSocket ??= class WebSocket {};
 
+const MEASURED_ALONE = /(gradebook|home|inbox|learner|students)Speed\.journey\.ts$/;
+
 export default defineConfig({
-  testMatch: '*.journey.ts',
+  projects: [
+    // What a year of records takes is measured on a machine that does nothing else.
+    { name: 'roads', testMatch: '*.journey.ts', testIgnore: MEASURED_ALONE },
+    { name: 'speed', testMatch: MEASURED_ALONE, workers: 1 },
+  ],
   outputDir: '../test-results',
   fullyParallel: true,
   workers: 4,

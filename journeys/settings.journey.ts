@@ -33,11 +33,12 @@ test('theme, language and reminders are chosen, and are the same after a reload'
 }) => {
   await open(page, '/settings');
   await button(page, /^Theme\. Light/).tap();
+  // The sheet is still rising.
+  await page.waitForTimeout(800);
   const box = await theme(page).boundingBox();
   if (!box) throw new Error('The theme slider is not there.');
   const y = box.y + box.height / 2;
   const stop = (index: number): [number, number] => [box.x + (box.width * (index + 0.5)) / 3, y];
-  await page.waitForTimeout(400);
   await drag(page, stop(0), stop(1));
   await expect(theme(page)).toHaveAttribute('aria-valuetext', 'Dark');
   await page.touchscreen.tap(...stop(2));

@@ -7,6 +7,9 @@ import { installPackages } from './packages.mjs';
 const EXPO = 'node_modules/expo/bin/cli';
 const TSC = 'node_modules/typescript/bin/tsc';
 const JEST = 'node_modules/jest/bin/jest.js';
+const JOURNEYS =
+  'node_modules/@playwright/test/cli.js test --config journeys/playwright.config.mjs';
+const JOURNEY_COUNTS = [/^ +(\d+) passed/m, /^ +(\d+) failed/m];
 const JEST_COUNTS = [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m];
 
 /** In the output of Node's own test runner. */
@@ -62,8 +65,15 @@ const STAGES = {
   journeys: {
     // They measure and wait as a teacher would, so they get the machine to themselves.
     after: ['web', 'android', 'phone', 'unit'],
-    commands: ['node_modules/@playwright/test/cli.js test --config journeys/playwright.config.mjs'],
-    counts: [/^ +(\d+) passed/m, /^ +(\d+) failed/m],
+    commands: [`${JOURNEYS} --project roads`],
+    counts: JOURNEY_COUNTS,
+  },
+  speed: {
+    after: ['web'],
+    commands: [`${JOURNEYS} --project speed`],
+    counts: JOURNEY_COUNTS,
+    // Only when asked for: it measures, which takes a quiet machine and ten minutes.
+    onRequest: true,
   },
 };
 
@@ -116,7 +126,8 @@ if (unknown.length > 0) {
 
 installPackages();
 
-const wanted = chosen.length > 0 ? chosen : Object.keys(STAGES);
+const wanted =
+  chosen.length > 0 ? chosen : Object.keys(STAGES).filter((name) => !STAGES[name].onRequest);
 const running = {};
 function run(name) {
   // The browser build is needed; of the others only those that run anyway are waited for.

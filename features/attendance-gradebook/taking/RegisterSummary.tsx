@@ -116,7 +116,7 @@ function StatusCounts({ counts }: { counts: RegisterCounts }) {
 const styles = StyleSheet.create({
   card: { gap: space[3] },
   heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  titles: { flex: 1, gap: space[0.5] },
+  titles: { flex: 1, rowGap: space[0.5] },
   // One by one the marks below need the room.
   low: { gap: space[2], paddingVertical: space[3] },
   oneLine: {
