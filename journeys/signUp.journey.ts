@@ -317,7 +317,10 @@ test('with large type the field that is typed into stands above the button', asy
   await expect(field(page, 'Email Address')).toBeFocused();
   await expect.poll(() => isInSight(page)).toBe(true);
   // So does what is wrong with it.
-  const message = await page.getByText('Enter your email address.').boundingBox();
-  const next = await button(page, 'Continue').boundingBox();
-  expect((message?.y ?? 640) + (message?.height ?? 0)).toBeLessThan(next?.y ?? 0);
+  const roomBelowMessage = async () => {
+    const message = await page.getByText('Enter your email address.').boundingBox();
+    const next = await button(page, 'Continue').boundingBox();
+    return message && next && next.y - message.y - message.height;
+  };
+  await expect.poll(roomBelowMessage).toBeGreaterThan(0);
 });
