@@ -34,7 +34,7 @@ const PHONE: Record<string, unknown> = {
   '@/platform/database/driver': { openStorage },
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
-  '@/platform/appLifecycle': {},
+  '@/platform/appLifecycle': { appLifecycle: { isActive: () => true, subscribe: () => () => {} } },
   '@/platform/screenFocus': {},
   '@/platform/network': {
     readNetwork: async () => ({ connected: true, internetReachable: true, type: 'wifi' }),
