@@ -38,7 +38,11 @@ async function readReportsOfYear(): Promise<void> {
     require('@/backend/session/sessionStore') as typeof import('@/backend/session/sessionStore');
   const { readReports } =
     require('@/features/reports/summary/readReports') as typeof import('@/features/reports/summary/readReports');
+  const { clearQueryCache } =
+    require('@/records/queries/queryCache') as typeof import('@/records/queries/queryCache');
   useSessionStore.setState({ session: { user: { id: teacherId } } as never });
+  // What was read before would be taken as it is.
+  clearQueryCache();
   const [school] = await database.collection('schools').where({ isPersonal: true }).fetch();
   const { marksRecorded, graded } = await readReports(teacherId, 1, school?.id ?? '');
   if (marksRecorded < 100_000 || graded === 0) throw new Error('The reports are incomplete.');
