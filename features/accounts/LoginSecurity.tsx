@@ -4,8 +4,9 @@ import { StyleSheet, View } from 'react-native';
 import { useHasPassword } from '@/backend/session/sessionStore';
 import { LoadingModal } from '@/presentation/loading/LoadingModal';
 import { SettingsIconTile } from '@/presentation/settings/SettingsIconTile';
+import { SettingsLink } from '@/presentation/settings/SettingsLink';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { useKept } from '@/presentation/sheet/useKept';
 import { ICON_SIZE, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -40,8 +41,7 @@ export function LoginSecurity() {
     >
       <View style={styles.page}>
         <SecurityIntro description="Choose how you sign in to ELOM, and see what protects your account on this phone." />
-        <SettingsGroup label="Login Options" />
-        <SettingsRows>
+        <SettingsRows label="Login Options">
           <SettingsRow
             leading={
               <SettingsIconTile>
@@ -57,22 +57,20 @@ export function LoginSecurity() {
             onPress={() => void google.link()}
           />
         </SettingsRows>
-        <SettingsGroup label="Security" />
-        <SettingsRows>
-          <SettingsRow
+        <SettingsRows label="Security">
+          <SettingsLink
             icon="password"
             label={hasPassword ? 'Update Password' : 'Set Password'}
-            onPress={() => router.push('/set-password')}
+            to="/set-password"
           />
-          <SettingsRow
+          <SettingsLink
             icon="device"
             label="Logged In Devices"
             subtitle="This phone and other devices signed in to your account"
-            onPress={() => router.push('/devices')}
+            to="/devices"
           />
         </SettingsRows>
-        <SettingsGroup label="Account Deletion" />
-        <SettingsRows>
+        <SettingsRows label="Account Deletion">
           <SettingsRow
             icon="delete"
             label="Delete My Account"

@@ -9,7 +9,7 @@ import { usePresentation } from '../usePresentation';
 import { SettingsIconTile } from './SettingsIconTile';
 import { rowStyles } from './settingsStyles';
 
-type SettingsRowProps = {
+export type SettingsRowProps = {
   icon?: IconName;
   /** Stands in place of the icon. */
   leading?: ReactNode;

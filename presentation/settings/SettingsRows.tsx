@@ -7,8 +7,10 @@ import { typeface } from '../tokens/type';
 import { usePresentation } from '../usePresentation';
 import { rowStyles } from './settingsStyles';
 
+type SettingsGroupProps = { label: string; description?: string };
+
 /** The heading of a group of rows. */
-export function SettingsGroup({ label, description }: { label: string; description?: string }) {
+export function SettingsGroup({ label, description }: SettingsGroupProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.group}>
@@ -20,21 +22,26 @@ export function SettingsGroup({ label, description }: { label: string; descripti
   );
 }
 
-/** A card of rows with lines between them. */
-export function SettingsRows({ children }: { children: ReactNode }) {
+type SettingsRowsProps = Partial<SettingsGroupProps> & { children: ReactNode };
+
+/** A card of rows with lines between them, below their heading when there is a label. */
+export function SettingsRows({ label, description, children }: SettingsRowsProps) {
   const { paint } = usePresentation();
   const rows = Children.toArray(children).filter(isValidElement);
   return (
-    <View style={[styles.card, cardShadow]}>
-      <View style={paint(styles.rows)}>
-        {rows.map((row, index) => (
-          <Fragment key={row.key}>
-            {index > 0 && <View style={paint(styles.divider)} />}
-            {row}
-          </Fragment>
-        ))}
+    <>
+      {label && <SettingsGroup label={label} description={description} />}
+      <View style={[styles.card, cardShadow]}>
+        <View style={paint(styles.rows)}>
+          {rows.map((row, index) => (
+            <Fragment key={row.key}>
+              {index > 0 && <View style={paint(styles.divider)} />}
+              {row}
+            </Fragment>
+          ))}
+        </View>
       </View>
-    </View>
+    </>
   );
 }
 

@@ -1,14 +1,14 @@
-import { useRouter } from 'expo-router';
 import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
 import { type ThemePreference, useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { appInfo } from '@/platform/appInfo';
 import { buildSettings } from '@/platform/buildSettings';
 import { links } from '@/platform/links';
+import { SettingsLink } from '@/presentation/settings/SettingsLink';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
 import { useToast } from '@/shell/toasts/toastStore';
-import { type SettingsSection, sectionAddress } from '../pages/sections';
+import { sectionAddress } from '../pages/sections';
 
 export type HubSheet = 'theme' | 'language' | 'reminders' | 'sign-out';
 
@@ -20,12 +20,10 @@ const THEME_LABELS: Record<ThemePreference, string> = {
 
 /** The rows that lead to every setting of the app. */
 export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) => void }) {
-  const router = useRouter();
   const toast = useToast();
   const { name, email, uri } = useTeacherIdentity();
   const theme = useDevicePreferences((state) => state.theme);
   const language = useDevicePreferences((state) => state.language);
-  const openSection = (section: SettingsSection) => () => router.push(sectionAddress(section));
   const openSite = (page: 'privacy' | 'terms') => () =>
     links
       .open(`${buildSettings.siteUrl}/${page}`)
@@ -34,37 +32,34 @@ export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) =>
   return (
     <>
       <SettingsRows>
-        <SettingsRow
+        <SettingsLink
           leading={<TeacherAvatar name={name} uri={uri} />}
           label={name}
           nativeLabel
           subtitle={email ?? undefined}
-          onPress={() => router.push('/profile')}
+          to="/profile"
         />
       </SettingsRows>
 
-      <SettingsGroup label="Account" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Account">
+        <SettingsLink
           icon="account-security"
           label="Login and Security"
           subtitle="Password and linked sign-in methods"
-          onPress={() => router.push('/login-security')}
+          to="/login-security"
         />
       </SettingsRows>
 
-      <SettingsGroup label="Workspace" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Workspace">
+        <SettingsLink
           icon="workspace"
           label="Workspace Settings"
           subtitle="School year, grading and school access"
-          onPress={openSection('workspace')}
+          to={sectionAddress('workspace')}
         />
       </SettingsRows>
 
-      <SettingsGroup label="Appearance" />
-      <SettingsRows>
+      <SettingsRows label="Appearance">
         <SettingsRow
           icon="theme"
           label="Theme"
@@ -81,13 +76,12 @@ export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) =>
         />
       </SettingsRows>
 
-      <SettingsGroup label="Notifications" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Notifications">
+        <SettingsLink
           icon="notification"
           label="Account Notifications"
           subtitle="Phone alerts for sign-ins, school access and announcements"
-          onPress={openSection('notifications')}
+          to={sectionAddress('notifications')}
         />
         <SettingsRow
           icon="reminders"
@@ -98,42 +92,36 @@ export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) =>
         />
       </SettingsRows>
 
-      <SettingsGroup label="Data & Privacy" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Data & Privacy">
+        <SettingsLink
           icon="offline-data"
           label="Offline Data"
           subtitle="Wi-Fi only sync and records waiting to send"
-          onPress={openSection('offline')}
+          to={sectionAddress('offline')}
         />
-        <SettingsRow
+        <SettingsLink
           icon="storage"
           label="Storage"
           subtitle="Records saved on this device"
-          onPress={openSection('storage')}
+          to={sectionAddress('storage')}
         />
-        <SettingsRow
+        <SettingsLink
           icon="app-permissions"
           label="App Permissions"
           subtitle="Notifications and profile photos"
-          onPress={openSection('permissions')}
+          to={sectionAddress('permissions')}
         />
         <SettingsRow icon="privacy" label="Privacy Notice" onPress={openSite('privacy')} />
       </SettingsRows>
 
-      <SettingsGroup label="Help & About" />
-      <SettingsRows>
-        <SettingsRow
-          icon="support"
-          label="Contact Support"
-          onPress={() => router.push('/feedback')}
-        />
+      <SettingsRows label="Help & About">
+        <SettingsLink icon="support" label="Contact Support" to="/feedback" />
         <SettingsRow icon="legal" label="Terms of Use" onPress={openSite('terms')} />
-        <SettingsRow
+        <SettingsLink
           icon="info"
           label="About ELOM"
           subtitle={appInfo.version ?? 'Version unavailable'}
-          onPress={openSection('about')}
+          to={sectionAddress('about')}
         />
       </SettingsRows>
 

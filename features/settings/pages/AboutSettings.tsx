@@ -1,17 +1,16 @@
 import { appInfo } from '@/platform/appInfo';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { Note } from '@/screenkit/notices/Note';
 import { Page } from './Page';
 
 export function AboutSettings() {
   return (
     <Page title="About ELOM">
-      <SettingsGroup
+      <SettingsRows
         label="Enter · Log · Organize · Monitor"
         description="Academic records, ready wherever you teach."
-      />
-      <SettingsRows>
+      >
         <SettingsRow label="Version" subtitle={appInfo.version ?? 'Unavailable'} />
         <SettingsRow label="Build" subtitle={appInfo.buildNumber ?? 'Unavailable'} />
         <SettingsRow

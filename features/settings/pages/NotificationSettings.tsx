@@ -1,4 +1,3 @@
-import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { View } from 'react-native';
 import { reminderPermission, requestReminderPermission } from '@/features/home/reminderPermission';
@@ -6,6 +5,7 @@ import { links } from '@/platform/links';
 import type { NotificationPermission } from '@/platform/notifications.types';
 import { Button } from '@/presentation/Button';
 import type { IconName } from '@/presentation/Icon';
+import { SettingsLink } from '@/presentation/settings/SettingsLink';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { settingsStyles } from '@/presentation/settings/settingsStyles';
@@ -57,7 +57,6 @@ const errorOf = ({ error }: { error: string | null }) => error;
 
 /** Which account notices may ring the phone. */
 export function NotificationSettings() {
-  const router = useRouter();
   const alerts = useNoticeAlertPrefs();
   const [permission, setPermission] = useState<NotificationPermission | null>(null);
   const { busy, save } = useSaving();
@@ -113,11 +112,11 @@ export function NotificationSettings() {
         Notifications.
       </Note>
       <SettingsRows>
-        <SettingsRow
+        <SettingsLink
           icon="notification"
           label="Open Notifications"
           subtitle="Sign-ins, school access and announcements"
-          onPress={() => router.push('/notifications')}
+          to="/notifications"
         />
       </SettingsRows>
     </Page>

@@ -3,7 +3,7 @@ import { useSyncPrefsStore } from '@/backend/sync/syncPrefsStore';
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Toggle } from '@/screenkit/forms/Toggle';
 import { Note } from '@/screenkit/notices/Note';
@@ -26,11 +26,10 @@ export function OfflineSettings() {
 
   return (
     <Page title="Offline Data">
-      <SettingsGroup
+      <SettingsRows
         label="Syncing"
         description="ELOM saves every record on this phone first and sends it when it can."
-      />
-      <SettingsRows>
+      >
         <SettingsRow
           icon="online"
           label="Sync on Wi-Fi Only"
@@ -44,8 +43,7 @@ export function OfflineSettings() {
           }
         />
       </SettingsRows>
-      <SettingsGroup label="On this phone" />
-      <SettingsRows>
+      <SettingsRows label="On this phone">
         <SettingsRow
           icon="sync"
           label="Waiting to sync"

@@ -3,7 +3,7 @@ import { useSession } from '@/backend/session/sessionStore';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { SettingsChoice } from '@/presentation/settings/SettingsChoice';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useAcademicViewStore, useViewedSchoolYear } from '@/records/preferences/academicViewStore';
@@ -36,11 +36,10 @@ export function SchoolYearSettings() {
 
   return (
     <Page title="School Year" parent={sectionAddress('workspace')}>
-      <SettingsGroup
+      <SettingsRows
         label="Records in view"
         description="This choice applies across the current workspace on this device."
-      />
-      <SettingsRows>
+      >
         <SettingsRow
           icon="workspace"
           label={workspace?.name ?? 'Workspace unavailable'}

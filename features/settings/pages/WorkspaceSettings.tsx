@@ -1,26 +1,23 @@
-import { useRouter } from 'expo-router';
 import { useSession } from '@/backend/session/sessionStore';
+import { SettingsLink } from '@/presentation/settings/SettingsLink';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { Note } from '@/screenkit/notices/Note';
 import { Page } from './Page';
-import { type SettingsSection, sectionAddress } from './sections';
+import { sectionAddress } from './sections';
 
 export function WorkspaceSettings() {
-  const router = useRouter();
   const workspace = useActiveWorkspace();
   const { schoolYearLabel } = useTeacherClasses(useSession()?.user?.id ?? null);
-  const openSection = (section: SettingsSection) => () => router.push(sectionAddress(section));
 
   return (
     <Page title="Workspace Settings">
-      <SettingsGroup
+      <SettingsRows
         label="Current workspace"
         description="These settings follow the workspace selected in Menu."
-      />
-      <SettingsRows>
+      >
         <SettingsRow
           icon={workspace?.isPersonal ? 'student' : 'school'}
           label={workspace?.name ?? 'Workspace unavailable'}
@@ -29,45 +26,42 @@ export function WorkspaceSettings() {
         />
       </SettingsRows>
 
-      <SettingsGroup label="Academic" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Academic">
+        <SettingsLink
           icon="date"
           label="School Year"
           subtitle={schoolYearLabel ?? 'Not synced yet'}
-          onPress={openSection('school-year')}
+          to={sectionAddress('school-year')}
         />
-        <SettingsRow
+        <SettingsLink
           icon="grading-system"
           label="Grading System"
           subtitle="Grading periods and weights by class"
-          onPress={openSection('grading')}
+          to={sectionAddress('grading')}
         />
-        <SettingsRow
+        <SettingsLink
           icon="thresholds"
           label="Academic Thresholds"
           subtitle="Attendance and grade alert rules"
-          onPress={() => router.push('/thresholds')}
+          to="/thresholds"
         />
       </SettingsRows>
 
-      <SettingsGroup label="Communication" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="Communication">
+        <SettingsLink
           icon="guardian"
           label="Message Delivery"
           subtitle="Default channels and timing for parent/guardian messages"
-          onPress={openSection('delivery')}
+          to={sectionAddress('delivery')}
         />
       </SettingsRows>
 
-      <SettingsGroup label="School access" />
-      <SettingsRows>
-        <SettingsRow
+      <SettingsRows label="School access">
+        <SettingsLink
           icon="school"
           label="Join a School"
           subtitle="Use your school’s join code"
-          onPress={() => router.push('/join-school')}
+          to="/join-school"
         />
       </SettingsRows>
       <Note>

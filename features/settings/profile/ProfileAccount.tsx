@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -19,8 +19,7 @@ export function ProfileAccount({ email, signInWith, memberSince, onEdit }: Profi
   const router = useRouter();
   return (
     <View style={styles.account}>
-      <SettingsGroup label="Account" />
-      <SettingsRows>
+      <SettingsRows label="Account">
         <ProfileLink
           icon="person"
           label="Personal details"
