@@ -105,7 +105,8 @@ test.each<[string, (body: Answer) => unknown]>([
   ['an id that is none', (body) => Object.assign(firstOf(body, 'attendance'), { id: '7' })],
   ['a missing id', (body) => Reflect.deleteProperty(firstOf(body, 'attendance'), 'id')],
   ['a deleted id that is none', (body) => body.changes.students.deleted.push('7')],
-  ['marks of the phone', (body) => Object.assign(firstOf(body, 'classes'), { _status: 'synced' })],
+  ["the phone's status", (body) => Object.assign(firstOf(body, 'classes'), { _status: 'synced' })],
+  ["the phone's changes", (body) => Object.assign(firstOf(body, 'classes'), { _changed: '' })],
   [
     'an unfit table of a newer server',
     (body) =>

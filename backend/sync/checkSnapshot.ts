@@ -74,19 +74,26 @@ const rowsWithMarks = (list: string) =>
 const eitherList = (select: (list: string) => string) =>
   `${select('created')} UNION ALL ${select('updated')} LIMIT 1`;
 
+const PLAIN_TEXT = 7;
+
+/** A short name as SQLite's binary JSON writes it: after a byte that tells its length and kind. */
+const writtenName = (name: string) =>
+  Uint8Array.of((name.length << 4) | PLAIN_TEXT, ...new TextEncoder().encode(name));
+
 /**
- * Rows never travel with the phone's own marks. Looking for the names first spares a second pass; for
- * one at a time, so that a save needn't wait for both.
+ * Rows never travel with the phone's own marks. Looking for the names first spares a second pass, which
+ * takes long; a notice of the kind "password_changed" is no reason for it. One name at a time, so that a
+ * save needn't wait for both.
  */
 async function carriesMarks({ sql }: Download): Promise<boolean> {
-  const isMentioned = async (mark: string) => {
-    const [found] = await sql<{ isMentioned: 0 | 1 }>(
-      'SELECT instr(body, CAST(? AS BLOB)) > 0 AS isMentioned FROM incoming_document',
-      [mark],
+  const isNamed = async (mark: string) => {
+    const [found] = await sql<{ isNamed: 0 | 1 }>(
+      'SELECT instr(body, ?) > 0 AS isNamed FROM incoming_document',
+      [writtenName(mark)],
     );
-    return found?.isMentioned === 1;
+    return found?.isNamed === 1;
   };
-  const mayCarry = (await isMentioned('_status')) || (await isMentioned('_changed'));
+  const mayCarry = (await isNamed('_status')) || (await isNamed('_changed'));
   return mayCarry && (await sql(eitherList(rowsWithMarks))).length > 0;
 }
 

@@ -78,7 +78,7 @@ export const benchmarks: Benchmark[] = [
     name: 'longest wait of a save during such a sync',
     run: () => longestWaitDuring(syncBigAccount),
     runs: 5,
-    limitMs: 200,
+    limitMs: 150,
   },
   { name: 'reports of 12 classes × 45 learners × 200 days', run: readReportsOfYear },
   {
