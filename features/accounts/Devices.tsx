@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { appInfo } from '@/platform/appInfo';
 import { Button } from '@/presentation/Button';
-import { Figure } from '@/presentation/Figure';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { useKept } from '@/presentation/sheet/useKept';
@@ -116,9 +115,13 @@ function ThisPhone() {
   const subtitle = name ? format('Active now · {0}', [name]) : text('Active now');
   return (
     <SettingsRows>
-      <Figure label={format('This phone. {0}.', [subtitle])}>
-        <SettingsRow icon="device" label="This phone" subtitle={subtitle} value="This Device" />
-      </Figure>
+      <SettingsRow
+        icon="device"
+        label="This phone"
+        subtitle={subtitle}
+        value="This Device"
+        accessibilityLabel={format('This phone. {0}.', [subtitle])}
+      />
     </SettingsRows>
   );
 }

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
+import { Figure } from '../Figure';
 import { Icon, type IconName } from '../Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '../PressSurface';
 import { color } from '../tokens/colours';
@@ -32,7 +33,7 @@ export type SettingsRowProps = {
 /** From this type size on, the value would leave the label no room beside it. */
 const STACKING_FONT_SCALE = 1.3;
 
-/** A row of a `SettingsRows` card: a button when it has `onPress`, otherwise plain. */
+/** A row of a `SettingsRows` card: a button when it has `onPress`, otherwise read as one. */
 export function SettingsRow({
   icon,
   leading,
@@ -79,13 +80,21 @@ export function SettingsRow({
     </>
   );
 
-  if (!onPress) return <View style={rowStyles.row}>{content}</View>;
+  const spoken =
+    accessibilityLabel ?? [name, text(subtitle), text(value)].filter(Boolean).join('. ');
+  // A control at the row's end speaks for itself.
+  if (!onPress && trailing) return <View style={rowStyles.row}>{content}</View>;
+  if (!onPress) {
+    return (
+      <Figure label={spoken} style={rowStyles.row}>
+        {content}
+      </Figure>
+    );
+  }
   return (
     <PressSurface
       role="button"
-      aria-label={
-        accessibilityLabel ?? [name, text(subtitle), text(value)].filter(Boolean).join('. ')
-      }
+      aria-label={spoken}
       tone="subtle"
       pressDelay={ROW_PRESS_DELAY}
       onPress={onPress}

@@ -7,7 +7,7 @@ import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Toggle } from '@/screenkit/forms/Toggle';
 import { Note } from '@/screenkit/notices/Note';
-import { Count } from './Count';
+import { CountRow } from './CountRow';
 import { Page } from './Page';
 import { useFailureToasts } from './useFailureToasts';
 
@@ -44,19 +44,15 @@ export function OfflineSettings() {
         />
       </SettingsRows>
       <SettingsRows label="On this phone">
-        <SettingsRow
+        <CountRow
           icon="sync"
           label="Waiting to sync"
-          trailing={<Count>{scanning ? '—' : pendingCount}</Count>}
+          count={scanning ? '—' : String(pendingCount)}
         />
-        <SettingsRow
+        <CountRow
           icon="clock"
           label="Last synced"
-          trailing={
-            <Count>
-              {lastSyncedAt ? dateText(relativeTime, lastSyncedAt, now) : text('Not yet')}
-            </Count>
-          }
+          count={lastSyncedAt ? dateText(relativeTime, lastSyncedAt, now) : text('Not yet')}
         />
       </SettingsRows>
       <Note>

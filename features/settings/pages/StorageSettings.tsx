@@ -3,12 +3,10 @@ import { useSession } from '@/backend/session/sessionStore';
 import { Button } from '@/presentation/Button';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
-import { space } from '@/presentation/tokens/sizes';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { Note } from '@/screenkit/notices/Note';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
-import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
-import { Count } from './Count';
+import { CountRow } from './CountRow';
 import { Page } from './Page';
 import { COUNTED_TABLES, NO_COUNTS, readStorageCounts } from './readStorageCounts';
 
@@ -42,14 +40,10 @@ export function StorageSettings() {
       <SkeletonGroup label="Loading saved record counts" loading={loading}>
         <SettingsRows>
           {COUNTED_TABLES.map((table) => (
-            <SettingsRow
+            <CountRow
               key={table}
               label={LABELS[table]}
-              trailing={
-                <SkeletonSlot inline minWidth={space[6]}>
-                  <Count>{loading ? '—' : (data.counts[table] ?? 0).toLocaleString('en')}</Count>
-                </SkeletonSlot>
-              }
+              count={loading ? '—' : (data.counts[table] ?? 0).toLocaleString('en')}
             />
           ))}
         </SettingsRows>

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { FittingText } from '@/platform/fittingText';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
@@ -39,9 +40,13 @@ export function ProfilePhoto({ name, uri, onChoose, disabled = false }: ProfileP
       <View style={styles.invitation}>
         <Icon name="camera" size="lg" color={color.textPrimary} />
         <View style={paint(styles.pill)}>
-          <Text maxFontSizeMultiplier={LARGEST_LABEL} style={paint(styles.label)}>
+          <FittingText
+            leastScale={0.8}
+            maxFontSizeMultiplier={LARGEST_LABEL}
+            style={paint(styles.label)}
+          >
             {text('Choose image')}
-          </Text>
+          </FittingText>
         </View>
       </View>
     </PressSurface>

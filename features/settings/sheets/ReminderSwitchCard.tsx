@@ -39,7 +39,7 @@ export function ReminderSwitchCard({
       radius={radius.xl}
       faceStyle={[rowStyles.row, styles.card]}
     >
-      <SettingsIconTile style={isOn && styles.tileOn}>
+      <SettingsIconTile style={isOn ? styles.tileOn : styles.tileOff}>
         <Icon name="class-reminder" color={iconColour(isOn, isBlocked)} />
       </SettingsIconTile>
       <View style={rowStyles.texts}>
@@ -64,5 +64,6 @@ function iconColour(isOn: boolean, isBlocked: boolean) {
 
 const styles = StyleSheet.create({
   card: { backgroundColor: color.surfacePage },
+  tileOff: { backgroundColor: color.surfaceCard },
   tileOn: { backgroundColor: color.primarySubtle },
 });
