@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
+import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { NotificationPermission } from '@/platform/notifications.types';
 import { drag } from './finger';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
+import { classAddress, readServer } from './serverRecords';
 
 const theme = (page: Page) => page.getByRole('slider', { name: 'App theme' });
 
@@ -107,4 +109,64 @@ test('a new photo, title and nickname reach the server and the other screens', a
   });
   await open(page, '/');
   await expect(page.getByText(/Andie!/)).toBeVisible();
+});
+
+/** The teacher's class in Mathematics as it was a year ago. */
+async function addEarlierYear(backendUrl: string) {
+  const address = await classAddress(backendUrl, 'Mathematics');
+  const find = async (table: string, id: unknown) => {
+    const row = (await readServer(backendUrl, table)).find((known) => known.id === id);
+    if (!row) throw new Error(`There is no such row in ${table}.`);
+    return row;
+  };
+  const schoolClass = await find('classes', address.split('/').at(-1));
+  const section = await find('sections', schoolClass.section_id);
+  const year = sendable(await find('school_years', schoolClass.school_year_id), {
+    ...{ id: crypto.randomUUID(), label: '2025-2026', is_active: false },
+    ...{ start_date: '2025-06-16', end_date: '2026-03-31' },
+  });
+  const created = { id: crypto.randomUUID(), school_year_id: year.id };
+  const earlierSection = sendable(section, created);
+  const earlierClass = { id: crypto.randomUUID(), section_id: earlierSection.id };
+  const otherPhone = await makeTeacherClient(backendUrl);
+  const changes = {
+    school_years: { created: [year] },
+    sections: { created: [earlierSection] },
+    classes: { created: [sendable(schoolClass, { ...created, ...earlierClass })] },
+  };
+  expect(await push(otherPhone, changes)).toBe('applied');
+}
+
+test('the classes of an earlier year are seen until the active one is followed again', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const classes = page.getByRole('button', { name: /\. \d+ students/ }).filter({ visible: true });
+  const year = (name: RegExp) => page.getByRole('radio', { name });
+  await addEarlierYear(backend.url);
+  await open(page, '/sync');
+  await button(page, 'Sync Now').tap();
+
+  // The phone has what the server has, of every workspace and year.
+  await open(page, '/settings?section=storage');
+  for (const [table, name] of Object.entries({
+    ...{ classes: 'Classes', students: 'Students', attendance: 'Attendance records' },
+    ...{ grade_items: 'Assessments', grade_scores: 'Grade scores', enrollments: 'Enrollments' },
+  })) {
+    const count = (await readServer(backend.url, table)).length.toLocaleString('en');
+    await expect(page.getByRole('img', { name: `${name}. ${count}`, exact: true })).toBeVisible();
+  }
+
+  await open(page, '/settings?section=school-year');
+  await expect(year(/^Follow active/)).toBeChecked();
+  await useKeys(year(/^2025-2026\. Previous/));
+  await expect(year(/^2025-2026/)).toBeChecked();
+  await open(page, '/classes');
+  await expect(classes).toHaveCount(1);
+  await page.reload();
+  await expect(classes).toHaveCount(1);
+  await open(page, '/settings?section=school-year');
+  await year(/^Follow active/).tap();
+  await open(page, '/classes');
+  await expect(classes).toHaveCount(6);
 });

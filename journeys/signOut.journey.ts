@@ -81,6 +81,37 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   });
 }
 
+test('a refused change keeps the teacher in; once it has arrived, no name stays on the phone', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const [learner] = await readServer(backend.url, 'students');
+  const address = await classAddress(backend.url, 'Mathematics');
+  const id = String(address.split('/').at(-1));
+  backend.control.refuseRows({ ids: [id] });
+  await open(page, `${address}/edit`);
+  await page.getByRole('checkbox', { name: 'Friday' }).tap();
+  await button(page, 'Save Changes').tap();
+  await expect(page.getByText('Class updated on this device.')).toBeVisible();
+
+  await askToSignOut(page, tap);
+  await answer(page, 'Sign Out').tap();
+  await expect(sheet(page).getByText('1 change has not reached ELOM')).toBeVisible();
+  await expect(sheet(page).getByText(/^The server refused some records\./)).toBeVisible();
+  await answer(page, 'Stay Signed In').tap();
+
+  backend.control.acceptAllRows({});
+  await open(page, '/sync-review');
+  await button(page, 'Save and retry sync').tap();
+  await expect(page.getByText('Your saved changes are synced')).toBeVisible();
+  await askToSignOut(page, tap);
+  await answer(page, 'Sign Out').tap();
+  await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible({ timeout: 30_000 });
+  await expect.poll(() => isOnPhone(page, String(learner?.last_name))).toBe(false);
+  const saved = (await readServer(backend.url, 'classes')).find((row) => row.id === id);
+  expect(saved?.meeting_days).toContain('fri');
+});
+
 test('a sign-out without an answer keeps the teacher in, with what they record afterwards', async ({
   teacherPage: page,
   backend,
