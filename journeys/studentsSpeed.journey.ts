@@ -1,44 +1,12 @@
-import type { Page } from '@playwright/test';
-import { median, timeBetween, timeToAnswer } from './answerTime';
+import { median, timeToAnswer } from './answerTime';
 import { expect } from './fixtures';
+import { timeOfLetter } from './letterTime';
 import { crowding } from './pageWork';
 import { test } from './speedTest';
 
 test.setTimeout(400_000);
 
-/** In the page: marks the next key, the first frame with its letter, and the first with what it leaves. */
-function markSearch() {
-  const afterFrame = (mark: string) =>
-    requestAnimationFrame(() => setTimeout(() => performance.mark(mark)));
-  const count = () => /(\d+ of )?540 students/.exec(document.body.textContent ?? '')?.[0];
-  const before = count();
-  const changes = new MutationObserver(() => {
-    if (count() === before) return;
-    changes.disconnect();
-    afterFrame('found');
-  });
-  performance.clearMarks();
-  const field = document.activeElement;
-  field?.addEventListener('input', () => afterFrame('shown'), { once: true });
-  field?.addEventListener(
-    'keydown',
-    ({ timeStamp }) => {
-      performance.mark('typed', { startTime: timeStamp });
-      changes.observe(document, { subtree: true, childList: true, characterData: true });
-    },
-    { once: true },
-  );
-}
-
-async function timeOfLetter(page: Page, letter: string, to: 'shown' | 'found') {
-  await page.evaluate(markSearch);
-  return timeBetween(page, { from: 'typed', to }, async () => {
-    await page.keyboard.press(letter);
-    await page.waitForFunction(() => performance.getEntriesByName('found').length > 0, null, {
-      polling: 250,
-    });
-  });
-}
+const COUNT = /(\d+ of )?540 students/;
 
 test('540 learners are there at once, and are searched at every letter', async ({
   teacherPage: page,
@@ -63,7 +31,7 @@ test('540 learners are there at once, and are searched at every letter', async (
   for (const word of ['mari', 'ang']) {
     for (const letter of word) {
       for (const to of ['shown', 'found'] as const) {
-        times[to]?.push(await timeOfLetter(page, letter, to));
+        times[to]?.push(await timeOfLetter(page, letter, { to, count: COUNT }));
         await page.waitForTimeout(500);
         if (to === 'shown') await page.keyboard.press('Backspace');
         await page.waitForTimeout(500);

@@ -25,6 +25,9 @@ import { useGlobalSearch } from './search/useGlobalSearch';
 
 const NOTHING_ASKED = { query: '', filter: 'All' as SearchFilterValue };
 
+/** More than fit above the keyboard. The first answer to a letter has no others; they follow. */
+const FIRST_ROWS = 6;
+
 /** Finds learners, classes, assessments and flags by whatever comes to the teacher's mind. */
 export function GlobalSearch() {
   const { text } = usePresentation();
@@ -34,23 +37,28 @@ export function GlobalSearch() {
   const { data: records, loading, error, retry, workspace } = useGlobalSearch(userId);
   const history = useRecentSearches(userId, workspace?.id ?? null);
   const [asked, setAsked] = useState(NOTHING_ASKED);
+  // For the rows: with a handler that changed at each letter, all of them would be drawn again.
+  const latest = useRef(asked);
   const [searching, setSearching] = useState(false);
   const field = useRef<TextInput>(null);
   const list = useRef<FlatList<SearchRow>>(null);
 
   // The letter shows at once, and what it finds a moment later.
-  const { query, filter } = useDeferredValue(asked);
+  const answered = useDeferredValue(asked);
+  const isWhole = useDeferredValue(answered) === answered;
+  const { query, filter } = answered;
   const isShown = !loading && error === null && workspace !== null;
   const matches = isShown && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
   const rows = matches ? resultRows(matches, filter) : isShown ? recentRows(history.entries) : [];
   const count = matches?.counts[filter];
 
   function ask(changed: Partial<typeof asked>) {
-    setAsked((latest) => ({ ...latest, ...changed }));
+    latest.current = { ...latest.current, ...changed };
+    setAsked(latest.current);
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }
   function keepSearch() {
-    history.remember(asked.query, asked.filter);
+    history.remember(latest.current.query, latest.current.filter);
     field.current?.blur();
   }
   function open({ href }: SearchRecord) {
@@ -94,11 +102,11 @@ export function GlobalSearch() {
     >
       <ScreenList
         ref={list}
-        data={rows}
+        data={isWhole ? rows : rows.slice(0, FIRST_ROWS)}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => drawRow(item)}
         gap={space[2]}
-        initialNumToRender={8}
+        initialNumToRender={FIRST_ROWS}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         stickyHeaderIndices={[0]}
