@@ -78,6 +78,12 @@ async function tellNames(page: Page, press: Press = tap) {
   await press(button(page, 'Save Profile'));
 }
 
+async function giveSchoolCode(page: Page) {
+  await page.getByLabel('Join Code, required').fill(SCHOOL_CODE);
+  await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
+  await button(page, 'Join School').tap();
+}
+
 /** From the password to the account. */
 async function finish(page: Page) {
   await choosePassword(page);
@@ -207,15 +213,18 @@ test('a sign-up that is interrupted anywhere leads on to a finished account', as
     await page.reload();
     await expect(heading(page, 'Create Your Password')).toBeVisible();
   };
-  await resume();
-  await choosePassword(page);
-  await expect(heading(page, 'Set Up Your Profile')).toBeVisible();
-  await resume();
-  await choosePassword(page);
-  await tellNames(page);
-  await page.getByRole('radio', { name: /^Join my school/ }).tap();
-  await expect(heading(page, 'Join a School')).toBeVisible();
-  await resume();
+  const titles = ['Your Password', 'Your Profile', 'Your Workplace', 'Join a School', 'Legal'];
+  const steps = [
+    choosePassword,
+    tellNames,
+    () => page.getByRole('radio', { name: /^Join my school/ }).tap(),
+    giveSchoolCode,
+  ];
+  for (const [reached, title] of titles.entries()) {
+    for (const goOn of steps.slice(0, reached)) await goOn(page);
+    await expect(heading(page, title)).toBeVisible();
+    await resume();
+  }
 
   // The started flag arrives; name and password don't.
   const call = 'PUT /auth/v1/user';
@@ -235,7 +244,8 @@ test('a sign-up that is interrupted anywhere leads on to a finished account', as
   await expect(heading(page, 'Something went wrong')).toBeVisible();
   await page.reload();
   await expect(heading(page, 'Your account is ready.')).toBeVisible();
-  await openApp(page);
+  await page.reload();
+  await expect(heading(page, 'Class Performance')).toBeVisible(DOWNLOAD);
   expect(await onAnotherPhone(backend.url)).toMatchObject({
     metadata: { first_name: 'Maria', elom_onboarded: true },
     workspace: "Maria Santos's Workspace",
@@ -282,9 +292,7 @@ test('a second teacher signs up on a phone with records, and neither finds anyth
   await choosePassword(page);
   await tellNames(page);
   await page.getByRole('radio', { name: /^Join my school/ }).tap();
-  await page.getByLabel('Join Code, required').fill(SCHOOL_CODE);
-  await expect(page.getByText('San Roque Integrated High School')).toBeVisible();
-  await button(page, 'Join School').tap();
+  await giveSchoolCode(page);
   await button(page, 'Agree & Continue').tap();
   await button(page, 'Continue').tap();
   await button(page, 'Allow').tap();

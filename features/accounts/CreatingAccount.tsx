@@ -10,6 +10,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { ElomMotion } from '@/screenkit/pictures/ElomMotion';
 import { handover } from './creation/handover';
@@ -145,7 +146,11 @@ function Creation({ userId }: { userId: string }) {
             {text(phase === 'finished' && states.request === 'done' ? WITH_REQUEST : body)}
           </Text>
           <TaskChecklist tasks={taskList(creation, { text })} />
-          {failure !== null && <AuthAlert icon="at-risk" text={failure} />}
+          {failure !== null && (
+            <Revealed>
+              <AuthAlert icon="at-risk" text={failure} />
+            </Revealed>
+          )}
         </View>
       </AuthScaffold>
       <LeaveQuestion

@@ -6,6 +6,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { GoogleWayIn } from '../google/GoogleWayIn';
 import type { SignUpFlow } from './useSignUp';
 
@@ -27,7 +28,11 @@ export function EmailStep({ flow }: { flow: SignUpFlow }) {
           onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
         />
       </ErrorSpot>
-      {proof.waitS > 0 && <WaitHint seconds={proof.waitS} />}
+      {proof.waitS > 0 && (
+        <Revealed>
+          <WaitHint seconds={proof.waitS} />
+        </Revealed>
+      )}
       <GoogleWayIn busy={busy} onPress={() => void flow.continueWithGoogle()} />
     </View>
   );

@@ -8,6 +8,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { Skeleton } from '@/screenkit/skeletons/Skeleton';
 import type { SchoolLookup } from './useSchoolLookup';
 import type { SignUpFlow } from './useSignUp';
@@ -60,12 +61,14 @@ function FoundSchool({ lookup }: { lookup: SchoolLookup }) {
     );
   }
   return (
-    <View style={styles.row}>
-      <Icon name="at-risk" color={color.dangerText} />
-      <Text style={paint([homeType.body, styles.text, styles.problem])}>
-        {text(lookup.status === 'error' ? lookup.message : UNKNOWN)}
-      </Text>
-    </View>
+    <Revealed>
+      <View style={styles.row}>
+        <Icon name="at-risk" color={color.dangerText} />
+        <Text style={paint([homeType.body, styles.text, styles.problem])}>
+          {text(lookup.status === 'error' ? lookup.message : UNKNOWN)}
+        </Text>
+      </View>
+    </Revealed>
   );
 }
 

@@ -1,6 +1,4 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { systemClock } from '@/platform/clock';
 import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -10,7 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useReveal } from '@/screenkit/page/useReveal';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { maskEmail } from './maskEmail';
 import { OtpInput } from './OtpInput';
 import type { SignUpFlow } from './useSignUp';
@@ -50,7 +48,14 @@ export function PinStep({ flow }: { flow: SignUpFlow }) {
         editable={!busy}
         useSystemKeyboard={false}
       />
-      {proof.pinError && <PinProblem message={proof.pinError} />}
+      {proof.pinError && (
+        // In large type it would stand behind the digit keys.
+        <Revealed>
+          <Announced style={styles.error}>
+            <Text style={paint(styles.errorText)}>{text(proof.pinError)}</Text>
+          </Announced>
+        </Revealed>
+      )}
       <View style={styles.resend}>
         {proof.resendS > 0 ? (
           <Text style={paint(styles.countdown)}>
@@ -63,22 +68,6 @@ export function PinStep({ flow }: { flow: SignUpFlow }) {
       <Text style={paint([homeType.body, styles.centred])}>
         {text('Can’t find the email? Check your spam folder.')}
       </Text>
-    </View>
-  );
-}
-
-/** In large type it would stand behind the digit keys. */
-function PinProblem({ message }: { message: string }) {
-  const { paint, text } = usePresentation();
-  const view = useRef<View>(null);
-  const reveal = useReveal();
-  const show = useEffectEvent(() => reveal(view.current));
-  useEffect(() => systemClock.nextFrame(() => show()), []);
-  return (
-    <View ref={view} collapsable={false} style={styles.error}>
-      <Announced>
-        <Text style={paint(styles.errorText)}>{text(message)}</Text>
-      </Announced>
     </View>
   );
 }
