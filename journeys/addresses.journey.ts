@@ -1,7 +1,7 @@
 import { readdirSync } from 'node:fs';
 import type { Page } from '@playwright/test';
 import type { useRouter } from 'expo-router';
-import { expect, open, test } from './fixtures';
+import { expect, open, openAbove, test } from './fixtures';
 import { classAddress, readServer } from './serverRecords';
 
 // Some sixty screens, one after another.
@@ -149,9 +149,7 @@ test('the way back from a class that is gone ends on the tab that was left', asy
     page.evaluate(() => (elomTest.router as ReturnType<typeof useRouter>).canDismiss());
   for (const button of ['Open My Classes', 'Go Back']) {
     const address = button === 'Go Back' ? '/classes/gone/attendance' : '/classes/gone';
-    await page.evaluate((to) => {
-      (elomTest.router as ReturnType<typeof useRouter>).push(to as '/');
-    }, address);
+    await openAbove(page, address);
     await page.getByRole('button', { name: button }).filter({ visible: true }).last().tap();
     await expectScreen(page, '/classes', /^My Classes/);
     expect(await canDismiss()).toBe(false);

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { expect, fillPhone, open, test } from './fixtures';
+import { expect, fillPhone, open, openAbove, test } from './fixtures';
 import { button, useKeys } from './pressing';
 import { returnAfter } from './returnAfter';
 import { classAddress, readServer } from './serverRecords';
@@ -126,10 +126,7 @@ test('unsaved marks outlast leaving, another register above them, midnight and a
   await expect(onTop(page, `Student 3 of ${total}`)).toBeVisible();
 
   const science = await classAddress(backend.url, 'Science');
-  await page.evaluate((address) => {
-    const { router } = globalThis.elomTest as { router: { push: (to: string) => void } };
-    router.push(address);
-  }, `${science}/attendance`);
+  await openAbove(page, `${science}/attendance`);
   await expect(onTop(page, /^Science · /)).toBeVisible();
   await expect(onTop(page, /^0 of \d+ marked$/)).toBeVisible();
   await learnerMark(page, 'Excused').last().tap();

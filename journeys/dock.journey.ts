@@ -1,7 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
-import type { useRouter } from 'expo-router';
 import { drag, putFinger } from './finger';
-import { dock, expect, test } from './fixtures';
+import { dock, expect, openAbove, test } from './fixtures';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const menuEntry = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
@@ -92,7 +91,7 @@ test('a finger on the dock does nothing to the screen that opens meanwhile', asy
 }) => {
   const [x, y] = await middleOf(tab(page, 'Classes'));
   const finger = await putFinger(page, [x, y]);
-  await page.evaluate(() => (elomTest.router as ReturnType<typeof useRouter>).push('/reports'));
+  await openAbove(page, '/reports');
   await expect(dock(page)).toBeHidden();
   await finger.lead([x, y - 350]);
   await finger.lift();

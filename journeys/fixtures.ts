@@ -165,6 +165,13 @@ export const open = (page: Page, address: string) =>
     router.replace(to as '/');
   }, address);
 
+/** Lays the page of an address over the one that is open, as a tapped notification does. */
+export const openAbove = (page: Page, address: string) =>
+  page.evaluate((to) => {
+    const router = elomTest.router as ReturnType<typeof useRouter>;
+    router.push(to as '/');
+  }, address);
+
 /** Leaves the app no room to write, until the answered function is called. */
 export async function fillPhone(page: Page) {
   const devTools = await page.context().newCDPSession(page);

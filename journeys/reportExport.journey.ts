@@ -1,7 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { expect, open, test } from './fixtures';
+import { expect, open, openAbove, test } from './fixtures';
 import { button } from './pressing';
+
+// An export that nobody waits for any longer must not hold up the next until its time is over.
+test.use({ actionTimeout: 10_000 });
 
 async function exportAs(page: Page, kind: 'PDF Report' | 'CSV Spreadsheet') {
   await button(page, 'Export Report').tap();
@@ -36,4 +39,17 @@ test('the reports leave the app as a spreadsheet of one class and as pages of al
   await page.goBack();
   await page.goForward();
   await expect(page.getByText('Report Exported')).toBeHidden();
+
+  // A notification leads away while the pages are still being made, which takes for ever.
+  const fonts = new Promise((resolve) => page.route('**/*.ttf*', resolve));
+  await expect(page.getByText('Grade Average')).toBeVisible();
+  await button(page, 'Export Report').tap();
+  await page.getByRole('radio', { name: /PDF Report/ }).tap();
+  await button(page, 'Export Report').last().tap();
+  await fonts;
+  await expect(button(page, 'Exporting Report…')).toBeVisible();
+  await openAbove(page, '/activities');
+  await expect(page.getByText('Notifications').last()).toBeVisible();
+  await page.goBack();
+  await exportAs(page, 'CSV Spreadsheet');
 });

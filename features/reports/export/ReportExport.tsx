@@ -52,11 +52,17 @@ export function ReportExport({
   });
   useEffect(() => () => discard(), []);
 
-  const run = (kind: Work, act: () => Promise<void>, failed: string) =>
+  const run = (kind: Work, act: (signal: AbortSignal) => Promise<void>, failed: string) =>
     save(
       async () => {
         setWork(kind);
-        await act();
+        const turn = new AbortController();
+        running.current = turn;
+        try {
+          await Promise.race([act(turn.signal), aborted(turn.signal)]);
+        } catch (error) {
+          if (!turn.signal.aborted) throw error;
+        }
       },
       () => ({ message: failed }),
     );
@@ -79,15 +85,9 @@ export function ReportExport({
       onExport={() =>
         run(
           'exporting',
-          async () => {
-            const turn = new AbortController();
-            running.current = turn;
-            try {
-              setExported(await exportReport(request, format, turn.signal));
-            } catch (error) {
-              // The teacher has turned to something else, and nobody waits for the report.
-              if (!turn.signal.aborted) throw error;
-            }
+          async (signal) => {
+            const report = await exportReport(request, format, signal);
+            if (!signal.aborted) setExported(report);
           },
           'Could not export the report. Check the available storage and try again.',
         )
@@ -111,3 +111,7 @@ export function ReportExport({
     />
   );
 }
+
+/** The teacher has turned to something else: nobody waits for the work any longer, however long it takes. */
+const aborted = (signal: AbortSignal) =>
+  new Promise<void>((resolve) => signal.addEventListener('abort', () => resolve()));
