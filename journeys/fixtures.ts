@@ -180,4 +180,18 @@ export async function fillPhone(page: Page) {
   return () => devTools.send('Storage.overrideQuotaForOrigin', { origin });
 }
 
+/** Lets nothing read or write the records on the phone, until the answered function is called. */
+export async function blockRecords(page: Page) {
+  const free = await page.evaluateHandle(() => {
+    const { prototype } = Worker;
+    const { postMessage } = prototype;
+    prototype.postMessage = function refuse(this: Worker, { id }: { id: number }) {
+      const data = { id, error: 'disk I/O error' };
+      this.dispatchEvent(new MessageEvent('message', { data }));
+    };
+    return () => Object.assign(prototype, { postMessage });
+  });
+  return () => free.evaluate((freeNow) => void freeNow());
+}
+
 export { expect };

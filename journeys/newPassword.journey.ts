@@ -92,6 +92,10 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
   await newPassword(page).fill(NEW_PASSWORD);
   await button(page, 'Update Password').tap();
   await button(page, 'Sign In').tap();
+  // Whoever had none before can change it from now on.
+  const ben = { email: BEN.email, password: NEW_PASSWORD };
+  const { data } = await makeClient(backend.url).auth.signInWithPassword(ben);
+  expect(data.user?.user_metadata).toMatchObject({ has_password: true });
 
   await expect(page.getByLabel(/^Signing in as Andrea Villanueva/)).toBeVisible();
   await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);

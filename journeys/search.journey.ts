@@ -1,4 +1,4 @@
-import { expect, open, test } from './fixtures';
+import { blockRecords, expect, open, test } from './fixtures';
 import { button } from './pressing';
 
 test('a learner is found by half a name, and the search is there on the way back', async ({
@@ -97,4 +97,21 @@ test('hidden numbers stay hidden in what they find, and another workspace has it
   await expect(again).toHaveCount(0);
   await field.fill('1084-6719 0765');
   await expect(page.getByText('No matching records')).toBeVisible();
+});
+
+test('records that can’t be read are said to be so on the page itself, and tried again', async ({
+  teacherPage: page,
+}) => {
+  for (const [address, failure, mended] of [
+    ['/search', 'Search couldn’t load', 'Find the record you need'],
+    ['/starred', "Couldn't load Starred", 'Nothing starred yet'],
+  ] as const) {
+    const free = await blockRecords(page);
+    await open(page, address);
+    await button(page, 'Try Again').tap();
+    await expect(page.getByText(failure)).toBeVisible();
+    await free();
+    await button(page, 'Try Again').tap();
+    await expect(page.getByText(mended)).toBeVisible();
+  }
 });

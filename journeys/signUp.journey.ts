@@ -252,6 +252,29 @@ test('a sign-up that is interrupted anywhere leads on to a finished account', as
   });
 });
 
+test('a teacher who comes by Google may do without a password', async ({ page, backend }) => {
+  const google = { email: MARIA.email, name: ' Maria  Clara Santos ' };
+  const client = makeClient(backend.url);
+  const token = backend.control.googleToken(google);
+  const { data } = await client.auth.signInWithIdToken({ provider: 'google', token });
+  await page.goto('/metadata.json');
+  const session = JSON.stringify(data.session);
+  await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);
+  await page.goto('/');
+  await expect(button(page, 'Confirm Password')).toBeVisible();
+  await open(page, `/sign-up?google=1&email=${google.email}&fullName=${google.name}&avatarUrl=`);
+  await page.getByRole('link', { name: 'Skip for now' }).tap();
+  await expect(field(page, 'First Name')).toHaveValue('Maria Clara');
+  await expect(field(page, 'Last Name')).toHaveValue('Santos');
+  await tellNames(page);
+  await page.getByRole('radio', { name: /^Just me/ }).tap();
+  await button(page, 'Agree & Continue').tap();
+  await openApp(page);
+  const { user } = (await client.auth.getUser()).data;
+  expect(user?.user_metadata).toMatchObject({ full_name: 'Maria Santos', elom_onboarded: true });
+  expect(user?.user_metadata).not.toHaveProperty('has_password');
+});
+
 test('whoever leaves the creation is signed out, also without a connection', async ({
   page,
   backend,

@@ -15,6 +15,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { Note } from '@/screenkit/notices/Note';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
@@ -106,9 +107,11 @@ export function ForgotPassword() {
             onSubmitEditing={() => void submit()}
           />
           {failure && (
-            <Announced>
-              <Text style={paint(styles.failure)}>{failure}</Text>
-            </Announced>
+            <Revealed>
+              <Announced>
+                <Text style={paint(styles.failure)}>{failure}</Text>
+              </Announced>
+            </Revealed>
           )}
           <Note icon="privacy" title="Why we do not confirm the address">
             Saying whether an email is registered would let anyone check which teachers hold a ELOM

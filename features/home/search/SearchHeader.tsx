@@ -1,6 +1,6 @@
 import { type RefObject, useEffect } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
-import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanimated';
+import Animated, { Easing, FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOpenKeyboardHeight } from '@/platform/keyboard';
 import { SearchField } from '@/presentation/fields/SearchField';
@@ -24,6 +24,7 @@ type SearchHeaderProps = {
 };
 
 const APPEAR = FadeIn.duration(duration.base);
+const VANISH = FadeOut.duration(duration.fast);
 const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.out(Easing.cubic));
 
 export function SearchHeader({
@@ -49,7 +50,7 @@ export function SearchHeader({
     <HeaderFillContext value={FILLED}>
       <View style={[styles.header, { paddingTop: top + space[1] }]}>
         {!searching && (
-          <Animated.View entering={APPEAR}>
+          <Animated.View entering={APPEAR} exiting={VANISH}>
             <BackButton label="Back From Search" onPress={onBack} />
           </Animated.View>
         )}
@@ -72,7 +73,7 @@ export function SearchHeader({
           />
         </Animated.View>
         {searching && (
-          <Animated.View entering={APPEAR}>
+          <Animated.View entering={APPEAR} exiting={VANISH}>
             <HeaderButton icon="close" label="Close Search" onPress={onClose} />
           </Animated.View>
         )}

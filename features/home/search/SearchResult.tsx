@@ -48,16 +48,8 @@ export const SearchResult = memo(function SearchResult({ record, onOpen }: Searc
       <Picture record={record} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{title}</Text>
-        {subtitle !== '' && (
-          <Text numberOfLines={2} style={paint(homeType.meta)}>
-            {subtitle}
-          </Text>
-        )}
-        {detail ? (
-          <Text numberOfLines={2} style={paint(homeType.meta)}>
-            {detail}
-          </Text>
-        ) : null}
+        {subtitle !== '' && <Text style={paint(homeType.meta)}>{subtitle}</Text>}
+        {detail ? <Text style={paint(homeType.meta)}>{detail}</Text> : null}
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </PressSurface>
