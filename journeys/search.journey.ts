@@ -1,41 +1,51 @@
 import { blockRecords, expect, open, test } from './fixtures';
-import { button } from './pressing';
+import { button, tap, useKeys } from './pressing';
 
-test('a learner is found by half a name, and the search is there on the way back', async ({
-  teacherPage: page,
-  network,
-}) => {
-  await open(page, '/search');
-  await network.cut();
-  const field = page.getByRole('textbox', { name: 'Search Your Workspace' });
-  const result = (name: string | RegExp) => page.getByRole('button', { name });
-  await expect(page.getByText('Find the record you need')).toBeVisible();
+for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+  test(`a learner is found by half a name, by ${way}, and the search is there on the way back`, async ({
+    teacherPage: page,
+    network,
+  }) => {
+    await open(page, '/search');
+    await network.cut();
+    await page.reload();
+    const field = page.getByRole('textbox', { name: 'Search Your Workspace' });
+    const result = (name: string | RegExp) => page.getByRole('button', { name });
+    const group = (name: string) => page.getByRole('tab', { name });
+    await expect(page.getByText('Find the record you need')).toBeVisible();
 
-  await field.fill('ysabel catacu');
-  await expect(page.getByText(/^\d results? · Andrea/)).toBeVisible();
-  await result(/^Ysabel .*Catacutan\. .*LRN 108467190765$/).tap();
-  await expect(page.getByText('Student Details').first()).toBeVisible();
-  await page.goBack();
-  await expect(field).toHaveValue('ysabel catacu');
+    await field.fill('ysabel catacu');
+    await expect(page.getByText(/^\d results? · Andrea/)).toBeVisible();
+    await press(group('Students'));
+    await press(result(/^Ysabel .*Catacutan\. .*LRN 108467190765$/));
+    await expect(page.getByText('Student Details').first()).toBeVisible();
+    await page.goBack();
+    await expect(field).toHaveValue('ysabel catacu');
+    await expect(group('Students')).toHaveAttribute('aria-selected', 'true');
 
-  await field.fill('1084-6719 0765');
-  await expect(page.getByText('1 result · Andrea')).toBeVisible();
-  await page.getByRole('tab', { name: 'Classes' }).tap();
-  await expect(page.getByText('No matching classes')).toBeVisible();
-  await button(page, 'Search All').tap();
-  await expect(result(/LRN 108467190765$/)).toBeVisible();
+    await field.fill('1084-6719 0765');
+    await expect(page.getByText('1 result · Andrea')).toBeVisible();
+    await press(group('Classes'));
+    await expect(page.getByText('No matching classes')).toBeVisible();
+    await press(button(page, 'Search All'));
+    await expect(result(/LRN 108467190765$/)).toBeVisible();
 
-  await field.fill('g8');
-  await page.getByRole('tab', { name: 'Classes' }).tap();
-  await expect(result(/^Science\. Grade 8/)).toBeVisible();
-  await field.fill('');
-  await button(page, 'Search again for ysabel catacu').tap();
-  await expect(field).toHaveValue('ysabel catacu');
-  await field.fill('');
-  await button(page, 'Clear all recent searches').tap();
-  await button(page, 'Clear All').tap();
-  await expect(page.getByText('Find the record you need')).toBeVisible();
-});
+    await field.fill('g8');
+    for (const found of ['Students', 'Classes', 'Assessments', 'At-Risk Flags']) {
+      await press(group(found));
+      await expect(page.getByRole('heading', { name: found })).toBeVisible();
+      await expect(result(/Grade 8/).first()).toBeVisible();
+    }
+    await field.fill('');
+    await press(button(page, 'Search again for ysabel catacu'));
+    await expect(field).toHaveValue('ysabel catacu');
+    await expect(group('Students')).toHaveAttribute('aria-selected', 'true');
+    await field.fill('');
+    await press(button(page, 'Clear all recent searches'));
+    await press(button(page, 'Clear All'));
+    await expect(page.getByText('Find the record you need')).toBeVisible();
+  });
+}
 
 test('starred classes and learners are kept at hand until their star is taken away', async ({
   teacherPage: page,
