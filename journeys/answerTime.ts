@@ -34,7 +34,7 @@ export async function timeBetween(
 }
 
 /** In the page: marks the next touch's end or key, and the end of the first frame that shows its answer. */
-function markAnswer({ selector, text = '', to = 'touchend' }: Answer & { to?: string }) {
+function markAnswer({ selector, text = '', to = 'pointerup' }: Answer & { to?: string }) {
   const isSeen = (element: Element) =>
     element.textContent?.includes(text) &&
     element.checkVisibility({ visibilityProperty: true, opacityProperty: true });

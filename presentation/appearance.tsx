@@ -1,4 +1,4 @@
-import { createContext, type ReactNode, use, useEffect } from 'react';
+import { createContext, type ReactNode, use, useDeferredValue, useEffect } from 'react';
 import { type AppLanguage, useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { colourScheme } from '@/platform/colourScheme';
 import { type ColorScheme, darkColors } from './colourSchemes';
@@ -29,6 +29,13 @@ export function AppAppearanceProvider({ children }: { children: ReactNode }) {
 export function ThemeScope({ scheme, children }: { scheme: ColorScheme; children: ReactNode }) {
   const { language } = use(Appearance);
   return <Appearance value={{ scheme, language }}>{children}</Appearance>;
+}
+
+/** While its content is out of sight, it takes a new theme or language after the page in front. */
+export function LateAppearance({ inSight, children }: { inSight: boolean; children: ReactNode }) {
+  const current = use(Appearance);
+  const late = useDeferredValue(current);
+  return <Appearance value={inSight ? current : late}>{children}</Appearance>;
 }
 
 export const useAppAppearance = (): AppAppearance => use(Appearance);

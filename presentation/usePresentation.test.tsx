@@ -4,7 +4,7 @@ import { StyleSheet } from 'react-native';
 import { shortDate } from '@/localisation/dateTexts';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { colourScheme } from '@/platform/colourScheme';
-import { AppAppearanceProvider, ThemeScope, useThemeColors } from './appearance';
+import { AppAppearanceProvider, LateAppearance, ThemeScope, useThemeColors } from './appearance';
 import { darkColors } from './colourSchemes';
 import { color } from './tokens/colours';
 import { usePresentation } from './usePresentation';
@@ -82,4 +82,15 @@ test('a scope draws in its own scheme', () => {
   expect(renderHook(useThemeColors, { wrapper: AppAppearanceProvider }).result.current).toBe(
     darkColors,
   );
+});
+
+test('a page out of sight takes another theme too', () => {
+  const onPage = ({ children }: { children: ReactNode }) => (
+    <AppAppearanceProvider>
+      <LateAppearance inSight={false}>{children}</LateAppearance>
+    </AppAppearanceProvider>
+  );
+  const { result } = renderHook(useThemeColors, { wrapper: onPage });
+  act(() => useDevicePreferences.setState({ theme: 'dark' }));
+  expect(result.current).toBe(darkColors);
 });

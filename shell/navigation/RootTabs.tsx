@@ -3,6 +3,8 @@ import { useNavigationBuilder } from 'expo-router/react-navigation';
 import { type ReactNode, startTransition, use, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
+import { useIsScreenFocused } from '@/platform/screenFocus';
+import { LateAppearance } from '@/presentation/appearance';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
 import { GateOpenContext } from '../signedIn/gateOpen';
 import { outOfReach } from './outOfReach';
@@ -35,7 +37,9 @@ export const RootTabs = withLayoutContext(({ children }: { children: ReactNode }
                   aria-hidden={key !== inFront}
                   style={[styles.tab, key !== inFront && styles.behind]}
                 >
-                  {descriptors[key]?.render()}
+                  <TabAppearance inFront={key === inFront}>
+                    {descriptors[key]?.render()}
+                  </TabAppearance>
                 </View>
               ),
           )}
@@ -44,6 +48,12 @@ export const RootTabs = withLayoutContext(({ children }: { children: ReactNode }
     </NavigationContent>
   );
 });
+
+function TabAppearance({ inFront, children }: { inFront: boolean; children: ReactNode }) {
+  // Whole pages lie above the tabs.
+  const areTabsInFront = useIsScreenFocused();
+  return <LateAppearance inSight={inFront && areTabsInFront}>{children}</LateAppearance>;
+}
 
 /** The last tab, by its place, that may be drawn before it is opened. */
 function usePreloadedTabs(isOpen: boolean): number {
