@@ -12,6 +12,7 @@ import {
   type ConnectivityFields,
   type ConnectivityWork,
   INITIAL_CONNECTIVITY,
+  isOffline,
   useConnectivityStore,
 } from './connectivityStore';
 import { readSyncHistory, writeSyncHistory } from './syncHistory';
@@ -139,9 +140,9 @@ function makeConnectivityWork(clock: Clock) {
 
     async sync() {
       if (running) return running;
-      const { ownerId, simulateOffline, networkAvailable } = get();
+      const { ownerId } = get();
       if (!ownerId) return { status: 'signed-out' };
-      if (simulateOffline || networkAvailable === false) {
+      if (isOffline(get())) {
         const offline: SyncOutcome = { status: 'offline' };
         set({ lastOutcome: offline });
         return offline;

@@ -87,7 +87,9 @@ export const useConnectivityStore = create<ConnectivityState>((set) => ({
 }));
 
 /** An unknown network counts as online. */
-export const useIsOffline = () =>
-  useConnectivityStore((state) => state.simulateOffline || state.networkAvailable === false);
+export const isOffline = ({ simulateOffline, networkAvailable }: ConnectivityFields) =>
+  simulateOffline || networkAvailable === false;
+
+export const useIsOffline = () => useConnectivityStore(isOffline);
 
 export const usePendingCount = () => useConnectivityStore((state) => state.pendingCount);

@@ -1,4 +1,5 @@
 import { backendClient } from '../client';
+import { isOffline, useConnectivityStore } from '../connectivity/connectivityStore';
 import { readSession } from '../session/readSession';
 
 const CHECK_FAILED = 'Could not check your school access. Try again.';
@@ -15,6 +16,9 @@ export type JoinRequestResult =
   | { status: 'submitted'; requestId: string }
   | { status: 'error'; message: string };
 
+/** Without a connection, the client's further tries only keep the teacher waiting. */
+const isWorthRetrying = () => !isOffline(useConnectivityStore.getState());
+
 const readPendingRequest = (schoolId: string, userId: string) =>
   backendClient()
     .from('join_requests')
@@ -23,7 +27,8 @@ const readPendingRequest = (schoolId: string, userId: string) =>
     .eq('profile_id', userId)
     .eq('status', 'pending')
     .limit(1)
-    .maybeSingle();
+    .maybeSingle()
+    .retry(isWorthRetrying());
 
 const readActiveMembership = (schoolId: string, userId: string) =>
   backendClient()
@@ -33,7 +38,8 @@ const readActiveMembership = (schoolId: string, userId: string) =>
     .eq('profile_id', userId)
     .eq('status', 'active')
     .limit(1)
-    .maybeSingle();
+    .maybeSingle()
+    .retry(isWorthRetrying());
 
 /** Asks the school's administrator to let the teacher in, unless that is settled or asked already. */
 export async function submitJoinRequest(
@@ -107,7 +113,8 @@ export async function readMyJoinRequests(): Promise<{
     .from('join_requests')
     .select('id,school_id,status,message,requested_at,resolved_at')
     .order('requested_at', { ascending: false })
-    .limit(20);
+    .limit(20)
+    .retry(isWorthRetrying());
   if (error) {
     console.warn('Join request read failed', error.message);
     return { requests: [], error: READ_FAILED };

@@ -12,10 +12,6 @@ export async function rememberSchoolName(schoolId: string, name: string): Promis
   await database.keyValues.set(STORAGE_KEY, { ...(await readRemembered()), [schoolId]: name });
 }
 
-/** How many schools this account has asked to join from this phone. */
-export const countAskedSchools = async (): Promise<number> =>
-  Object.keys(await readRemembered()).length;
-
 /** The names that are known, by school: those in the records before the remembered ones. */
 export async function readSchoolNames(schoolIds: readonly string[]): Promise<SchoolNames> {
   if (schoolIds.length === 0) return {};

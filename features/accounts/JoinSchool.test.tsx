@@ -17,7 +17,6 @@ jest.mock('@/backend/join/joinRequests', () => ({
 }));
 jest.mock('@/backend/join/schoolLookup', () => ({ lookUpSchoolByCode: jest.fn() }));
 jest.mock('@/backend/join/schoolNames', () => ({
-  countAskedSchools: async () => 0,
   rememberSchoolName: jest.fn(async () => {}),
   readSchoolNames: async () => ({ roque: 'San Roque High School' }),
 }));
@@ -69,6 +68,21 @@ const press = async (name: string) => {
   settle();
 };
 const code = () => screen.getByLabelText('School Code, required');
+
+test('the form comes together with the schools above it, which would push it away', async () => {
+  let answer = (_list: Awaited<ReturnType<typeof readMyJoinRequests>>) => {};
+  jest.mocked(readMyJoinRequests).mockReturnValue(
+    new Promise((resolve) => {
+      answer = resolve;
+    }),
+  );
+  await open();
+  expect(screen.queryByLabelText('School Code, required')).toBeNull();
+  expect(screen.getByRole('button', { name: 'Check School Code' })).toBeDisabled();
+  await act(async () => answer({ requests: [request('new', 'roque', 'pending')], error: null }));
+  expect(screen.getByText('Waiting for approval')).toBeTruthy();
+  expect(code()).toBeTruthy();
+});
 
 test('a code is checked on the phone, then by the server, and each failure says so', async () => {
   await open();

@@ -7,6 +7,7 @@ import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 import { joinCodeSchema } from '@/domain/school/joinCode';
 import type { SyncOutcome } from '@/domain/sync/syncOutcome';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { lookUp } from '../signUp/useSchoolLookup';
 import { useSchoolRequests } from './useSchoolRequests';
@@ -24,6 +25,7 @@ export function useJoinSchool() {
   const [code, setCode] = useState('');
   const [message, setMessage] = useState('');
   const { errors, check, show } = useFieldErrors<'code'>();
+  const spots = useErrorSpots();
   const [found, setFound] = useState<FoundSchool | null>(null);
   /** The school that the last request went to. */
   const [sentTo, setSentTo] = useState<string | null>(null);
@@ -35,6 +37,8 @@ export function useJoinSchool() {
     show({});
   }
 
+  const revealCode = () => revealFirst({ code: true }, spots);
+
   async function findSchool(given: string) {
     setSentTo(null);
     const result = await lookUp(given);
@@ -45,6 +49,7 @@ export function useJoinSchool() {
           ? result.message
           : 'No school matches that code. Check every letter and number.',
     });
+    revealCode();
   }
 
   async function send({ schoolId, schoolName }: FoundSchool) {
@@ -65,6 +70,7 @@ export function useJoinSchool() {
     }
     setSentTo(schoolName);
     clearForm();
+    if (result.status !== 'already-member') schools.list(result.requestId, schoolId, schoolName);
     await schools.refresh();
   }
 
@@ -74,6 +80,8 @@ export function useJoinSchool() {
     message,
     setMessage,
     codeError: errors.code,
+    /** Where the code's field with its message stands. */
+    spots,
     found,
     sentTo,
     problem,
@@ -95,7 +103,8 @@ export function useJoinSchool() {
           ? undefined
           : 'Enter the complete code from your school administrator.',
       }));
-      if (isCode && parsed.data) await form.save(() => findSchool(parsed.data), SEND_FAILED);
+      if (!isCode) revealCode();
+      else if (parsed.data) await form.save(() => findSchool(parsed.data), SEND_FAILED);
     },
     sendRequest: () => found && form.save(() => send(found), SEND_FAILED),
     checkStatus: () =>
@@ -108,6 +117,8 @@ export function useJoinSchool() {
       }, SEND_FAILED),
   };
 }
+
+export type SchoolJoin = ReturnType<typeof useJoinSchool>;
 
 function obstacleOf(outcome: SyncOutcome): string | null {
   switch (outcome.status) {

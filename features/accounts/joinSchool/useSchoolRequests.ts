@@ -1,7 +1,7 @@
 import { useEffect, useEffectEvent, useRef, useState } from 'react';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { type JoinRequest, READ_FAILED, readMyJoinRequests } from '@/backend/join/joinRequests';
-import { countAskedSchools, readSchoolNames } from '@/backend/join/schoolNames';
+import { readSchoolNames } from '@/backend/join/schoolNames';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 import { useIsScreenFocused } from '@/platform/screenFocus';
 import { useLocalSchools } from './useLocalSchools';
@@ -15,6 +15,8 @@ export type SchoolRequest = {
 };
 
 type Known = { requests: JoinRequest[]; names: Record<string, string> };
+
+const NOTHING: Known = { requests: [], names: {} };
 
 async function readRequests(): Promise<Known & { error: string | null }> {
   const { requests, error } = await withTimeout(
@@ -32,8 +34,6 @@ async function readRequests(): Promise<Known & { error: string | null }> {
  */
 export function useSchoolRequests(onRead: (error: string | null) => void) {
   const [known, setKnown] = useState<Known | null>(null);
-  /** How many cards to keep room for until the first answer. */
-  const [expected, setExpected] = useState(0);
   const reads = useRef(0);
   const local = useLocalSchools();
 
@@ -54,11 +54,10 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
   const refreshNow = useEffectEvent(refresh);
   useEffect(() => {
     if (!isShown) return;
-    void countAskedSchools().then(setExpected, () => setExpected(0));
     void refreshNow();
   }, [isShown]);
 
-  const requests = known?.requests ?? [];
+  const { requests, names } = known ?? NOTHING;
   return {
     /** The newest of each school. */
     latest: requests
@@ -70,12 +69,29 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
         const { schoolId } = request;
         return {
           request,
-          schoolName: local.names[schoolId] ?? known?.names[schoolId],
+          schoolName: local.names[schoolId] ?? names[schoolId],
           isOpen: local.activeSchools.has(schoolId),
         };
       }),
     activeSchools: local.activeSchools,
-    expected: known ? 0 : expected,
+    /** Nothing is known yet. */
+    isLoading: known === null,
+    /** Lists a request that has just been sent, until the next answer does. */
+    list(id: string, schoolId: string, schoolName: string) {
+      const request = {
+        id,
+        schoolId,
+        status: 'pending' as const,
+        message: null,
+        requestedAt: '',
+        resolvedAt: null,
+      };
+      setKnown((last) => {
+        const { requests: others, names } = last ?? NOTHING;
+        if (others.some((other) => other.id === id)) return last;
+        return { requests: [request, ...others], names: { ...names, [schoolId]: schoolName } };
+      });
+    },
     refresh,
   };
 }
