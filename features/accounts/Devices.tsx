@@ -51,8 +51,10 @@ export function Devices() {
     if (pending === null) return;
     const answer = await (pending === 'others' ? signOutOtherDevices() : endSession(pending.id));
     setPending(null);
-    if (!answer.ok) return toast(answer.message, 'error');
-    toast(question.done, 'success');
+    // It replaces what was said of the try before.
+    const key = 'devices';
+    if (!answer.ok) return toast(answer.message, { key, tone: 'error' });
+    toast(question.done, { key, tone: 'success' });
     void read();
   }
 
@@ -88,12 +90,15 @@ export function Devices() {
         <SettingsGroup label="Current device" />
         <ThisPhone />
         <OtherDevices result={result} onSignOut={setPending} />
-        <View style={styles.note}>
-          <Note>
-            Signing out a device ends its access to your account. Changes it has not synced stay on
-            that device for its owner.
-          </Note>
-        </View>
+        {/* Before the list, it would stand where the list will need the room. */}
+        {result && (
+          <View style={styles.note}>
+            <Note>
+              Signing out a device ends its access to your account. Changes it has not synced stay
+              on that device for its owner.
+            </Note>
+          </View>
+        )}
       </View>
       <ConfirmModal
         visible={pending !== null}

@@ -20,6 +20,8 @@ export type SettingsRowProps = {
   subtitle?: string;
   subtitleNumeric?: boolean;
   value?: string;
+  /** The value stands under the texts whatever the type size: long ones need the room beside it. */
+  valueBelow?: boolean;
   onPress?: () => void;
   /** Shows that a sheet opens, not a page. */
   opensSheet?: boolean;
@@ -42,6 +44,7 @@ export function SettingsRow({
   subtitle,
   subtitleNumeric = false,
   value,
+  valueBelow = false,
   onPress,
   opensSheet = false,
   tone = 'default',
@@ -51,7 +54,7 @@ export function SettingsRow({
   const { paint, text } = usePresentation();
   const isDanger = tone === 'danger';
   const name = nativeLabel ? label : text(label);
-  const isStacked = useFontScale() >= STACKING_FONT_SCALE;
+  const isStacked = useFontScale() >= STACKING_FONT_SCALE || valueBelow;
   const shownValue = value ? <Text style={paint(styles.value)}>{text(value)}</Text> : null;
 
   const content = (

@@ -17,44 +17,35 @@ type OtherDevicesProps = {
 /** The phones and browsers besides this one, or why they can't be shown. */
 export function OtherDevices({ result, onSignOut }: OtherDevicesProps) {
   const { format } = usePresentation();
-  if (result === null) {
+  const others = result?.status === 'ok' ? result.sessions.filter(({ current }) => !current) : [];
+  if (others.length > 0) {
     return (
-      <>
-        <SettingsGroup label="Other devices" />
-        <SkeletonList count={2} label="Loading your devices" />
-      </>
-    );
-  }
-  if (result.status !== 'ok') {
-    return (
-      <Announced>
-        <Note>
-          {result.status === 'error'
-            ? result.message
-            : 'The list of your other devices appears once your ELOM service is updated. You can still sign out every other device now.'}
-        </Note>
-      </Announced>
-    );
-  }
-  const others = result.sessions.filter(({ current }) => !current);
-  if (others.length === 0) {
-    return (
-      <>
-        <SettingsGroup label="Other devices" />
-        <Note icon="device">No other devices are signed in to your account.</Note>
-      </>
-    );
-  }
-  return (
-    <>
-      <SettingsGroup label={format('Other devices · {0}', [others.length])} />
-      <SettingsRows>
+      <SettingsRows label={format('Other devices · {0}', [others.length])}>
         {others.map((session) => (
           <DeviceRow key={session.id} session={session} onPress={() => onSignOut(session)} />
         ))}
       </SettingsRows>
+    );
+  }
+  return (
+    <>
+      <SettingsGroup label="Other devices" />
+      {result === null ? (
+        <SkeletonList count={2} label="Loading your devices" />
+      ) : (
+        <Announced>
+          <Note icon={result.status === 'ok' ? 'device' : undefined}>{reasonFor(result)}</Note>
+        </Announced>
+      )}
     </>
   );
+}
+
+/** Why no other device is listed, in English. */
+function reasonFor(result: DeviceSessions): string {
+  if (result.status === 'error') return result.message;
+  if (result.status === 'ok') return 'No other devices are signed in to your account.';
+  return 'The list of your other devices appears once your ELOM service is updated. You can still sign out every other device now.';
 }
 
 function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () => void }) {
@@ -72,6 +63,7 @@ function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () =
         dateText(relativeTime, session.createdAt, now),
       ])}
       value="Sign Out"
+      valueBelow
       accessibilityLabel={format('{0}. Active {1}. Sign out this device.', [device, active])}
       onPress={onPress}
     />
