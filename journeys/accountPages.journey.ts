@@ -93,6 +93,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
 test('an account moves to a new address once both links have been opened', async ({
   teacherPage: page,
   backend,
+  network,
 }) => {
   await open(page, '/email-address');
   await field(page, 'New email address').fill(NEW_EMAIL);
@@ -104,6 +105,10 @@ test('an account moves to a new address once both links have been opened', async
 
   await page.goto(linkTo(DEMO_ACCOUNT.email));
   await page.waitForURL('/email-address');
+  await network.cut();
+  await button(page, 'Check confirmation').tap();
+  await expect(page.getByText(/^No connection\./)).toBeVisible();
+  await network.restore();
   await button(page, 'Check confirmation').tap();
   await expect(page.getByText(/^Confirmation is still pending\./)).toBeVisible();
   await page.goto(linkTo(NEW_EMAIL));
@@ -120,6 +125,8 @@ test('a school refuses a request, approves the next one, and its workspace opens
 }) => {
   const { email } = DEMO_ACCOUNT;
   await open(page, '/join-school');
+  await button(page, 'Check School Code').tap();
+  await expect(page.getByText(/^Enter the complete code/)).toBeInViewport();
   await field(page, 'School Code').fill('BLNHS-301942-M4T9WX');
   await button(page, 'Check School Code').tap();
   await expect(page.getByText(/^No school matches that code\./)).toBeVisible();
@@ -127,7 +134,7 @@ test('a school refuses a request, approves the next one, and its workspace opens
   await button(page, 'Check School Code').tap();
   await page.getByLabel('Message to Administrator, optional').fill('Ms. Cruz invited me');
   await button(page, 'Send Join Request').tap();
-  await expect(page.getByText(`Request sent to ${SCHOOL}`)).toBeVisible();
+  await expect(page.getByText(`Request sent to ${SCHOOL}`)).toBeInViewport();
 
   backend.control.resolveJoinRequest({ email, approve: false });
   await button(page, 'Check Request Status').tap();

@@ -1,7 +1,6 @@
 import { Redirect, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { backendClient } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -13,6 +12,7 @@ import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
 import { AUTH_INSET } from './kit/authInset';
 import { exchangeCode } from './recovery/exchangeCode';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
+import { renewSession } from './service/renewSession';
 
 const MISSING = 'That link is missing its confirmation code. Request a new one.';
 
@@ -22,8 +22,8 @@ const MISSING = 'That link is missing its confirmation code. Request a new one.'
  */
 async function hasNewEmail(awaited: string | undefined): Promise<boolean> {
   if (!awaited) return false;
-  const { data } = await backendClient().auth.refreshSession();
-  return data.user?.email?.toLowerCase() === awaited.toLowerCase();
+  const renewed = await renewSession().catch(() => null);
+  return renewed?.email?.toLowerCase() === awaited.toLowerCase();
 }
 
 type Outcome = { status: 'waiting' | 'accepted' } | { status: 'refused'; reason: string };

@@ -5,14 +5,18 @@ import { backendClient } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { useToastStore } from '@/shell/toasts/toastStore';
 import { EmailAddress } from './EmailAddress';
+import { renewSession } from './service/renewSession';
 
 jest.mock('@/backend/client', () => ({
   backendClient: jest.fn(),
   AUTH_CALLBACK_URL: 'elom://auth-callback',
 }));
 
-const auth = { updateUser: jest.fn(), refreshSession: jest.fn() };
+jest.mock('./service/renewSession', () => ({ renewSession: jest.fn() }));
+
+const auth = { updateUser: jest.fn() };
 jest.mocked(backendClient).mockReturnValue({ auth } as never);
+const renewal = jest.mocked(renewSession);
 
 const CURRENT = 'andrea@example.com';
 const NEXT = 'ana.reyes@example.com';
@@ -20,7 +24,7 @@ const withUser = (user: object) => ({ data: { user }, error: null });
 
 beforeEach(() => {
   auth.updateUser.mockReset();
-  auth.refreshSession.mockReset();
+  renewal.mockReset();
   useToastStore.setState({ toasts: [] });
 });
 
@@ -70,15 +74,15 @@ test('asks again after a broken connection, and waits for the links', async () =
   expect(field().props.value).toBe('');
   expect(screen.getByText(new RegExp(`A change to ${NEXT} is awaiting`))).toBeTruthy();
 
-  auth.refreshSession.mockResolvedValueOnce(withUser({ email: CURRENT, new_email: NEXT }));
+  renewal.mockResolvedValueOnce({ email: CURRENT, new_email: NEXT } as never);
   await press('Check confirmation');
   expect(toasts()).toEqual(['Confirmation is still pending. Follow the links in your emails.']);
-  auth.refreshSession.mockImplementationOnce(async () => {
+  renewal.mockImplementationOnce(async () => {
     keepUser({ email: NEXT });
-    return withUser({ email: NEXT });
+    return { email: NEXT } as never;
   });
   await press('Check confirmation');
-  expect(toasts()[0]).toBe('Email address updated.');
+  expect(toasts()).toEqual(['Email address updated.']);
   expect(screen.queryByText('Check your email')).toBeNull();
 });
 
@@ -99,7 +103,7 @@ test.each([
   ],
 ])('says what keeps it from checking: %s', async (_case, error, message) => {
   await open({ email: CURRENT, new_email: NEXT });
-  auth.refreshSession.mockResolvedValueOnce({ data: { user: null }, error });
+  renewal.mockRejectedValueOnce(error);
   await press('Check confirmation');
   expect(screen.getByText(message)).toBeTruthy();
 });

@@ -6,6 +6,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
@@ -65,20 +66,22 @@ export function EmailAddress() {
             </Callout>
           )}
         </Announced>
-        <Field
-          label="New email address"
-          placeholder={text('Enter your email address')}
-          value={change.typed}
-          onChangeText={change.setTyped}
-          error={change.problem}
-          editable={!change.busy}
-          keyboardType="email-address"
-          autoCapitalize="none"
-          autoCorrect={false}
-          autoComplete="email"
-          returnKeyType="done"
-          onSubmitEditing={() => void change.send()}
-        />
+        <ErrorSpot spots={change.spots} field="email">
+          <Field
+            label="New email address"
+            placeholder={text('Enter your email address')}
+            value={change.typed}
+            onChangeText={change.setTyped}
+            error={change.problem}
+            editable={!change.busy}
+            keyboardType="email-address"
+            autoCapitalize="none"
+            autoCorrect={false}
+            autoComplete="email"
+            returnKeyType="done"
+            onSubmitEditing={() => void change.send()}
+          />
+        </ErrorSpot>
         <Note icon="account-security">
           Your current email stays in use until the change is confirmed. Your classes and saved
           records stay with this account.

@@ -6,6 +6,7 @@ import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Note } from '@/screenkit/notices/Note';
 import { Screen } from '@/screenkit/page/Screen';
@@ -74,36 +75,42 @@ export function SetPassword() {
           <SecurityIntro description={copy.intro} />
         </Card>
         {isChange && (
-          <PasswordField
-            {...field('current')}
-            label="Current Password"
-            placeholder={text('Enter your current password')}
-            autoComplete="current-password"
-            next={passwordInput}
-          />
+          <ErrorSpot spots={form.spots} field="current">
+            <PasswordField
+              {...field('current')}
+              label="Current Password"
+              placeholder={text('Enter your current password')}
+              autoComplete="current-password"
+              next={passwordInput}
+            />
+          </ErrorSpot>
         )}
         <View style={styles.password}>
-          <PasswordField
-            {...field('password')}
-            ref={passwordInput}
-            label={copy.passwordLabel}
-            placeholder={text('Create a password')}
-            autoComplete="new-password"
-            onBlur={() => form.leave('password')}
-            next={confirmInput}
-          />
+          <ErrorSpot spots={form.spots} field="password">
+            <PasswordField
+              {...field('password')}
+              ref={passwordInput}
+              label={copy.passwordLabel}
+              placeholder={text('Create a password')}
+              autoComplete="new-password"
+              onBlur={() => form.leave('password')}
+              next={confirmInput}
+            />
+          </ErrorSpot>
           <PasswordStrength value={form.values.password} />
         </View>
-        <PasswordField
-          {...field('confirm')}
-          ref={confirmInput}
-          label="Confirm Password"
-          placeholder={text('Type it again')}
-          autoComplete="new-password"
-          onBlur={() => form.leave('confirm')}
-          returnKeyType="go"
-          onSubmitEditing={() => void form.submit()}
-        />
+        <ErrorSpot spots={form.spots} field="confirm">
+          <PasswordField
+            {...field('confirm')}
+            ref={confirmInput}
+            label="Confirm Password"
+            placeholder={text('Type it again')}
+            autoComplete="new-password"
+            onBlur={() => form.leave('confirm')}
+            returnKeyType="go"
+            onSubmitEditing={() => void form.submit()}
+          />
+        </ErrorSpot>
         <Note>{copy.note}</Note>
       </View>
       <AlertModal

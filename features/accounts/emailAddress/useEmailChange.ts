@@ -5,10 +5,15 @@ import { AUTH_CALLBACK_URL, backendClient } from '@/backend/client';
 import { useSession } from '@/backend/session/sessionStore';
 import { emailSchema } from '@/domain/people/email';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
 import { friendlyAuthError, SIGNED_OUT } from '../service/friendlyAuthError';
+import { renewSession } from '../service/renewSession';
 import { requestEmailChange } from '../service/requestEmailChange';
+
+/** Each toast about the address replaces the one before. */
+const TOAST = 'email-address';
 
 /** The account's address, and the way to another one. */
 export function useEmailChange() {
@@ -19,6 +24,7 @@ export function useEmailChange() {
   const [task, setTask] = useState<'send' | 'check'>('send');
   const [typed, setTyped] = useState('');
   const { errors, check: checkField } = useFieldErrors<'email'>();
+  const spots = useErrorSpots();
   const [requested, setRequested] = useState<string | null>(null);
   const awaited = user?.new_email ?? requested;
   const isCurrent = (email: string) => email.toLowerCase() === current.toLowerCase();
@@ -31,7 +37,7 @@ export function useEmailChange() {
 
   function tellUpdated() {
     setRequested(null);
-    toast('Email address updated.', 'success');
+    toast('Email address updated.', { key: TOAST, tone: 'success' });
   }
 
   async function request() {
@@ -43,11 +49,10 @@ export function useEmailChange() {
   }
 
   async function askServer() {
-    const { data, error } = await backendClient().auth.refreshSession();
-    if (error) throw error;
-    const isConfirmed = awaited && data.user?.email?.toLowerCase() === awaited.toLowerCase();
+    const renewed = await renewSession();
+    const isConfirmed = awaited && renewed?.email?.toLowerCase() === awaited.toLowerCase();
     if (isConfirmed) tellUpdated();
-    else toast('Confirmation is still pending. Follow the links in your emails.', 'neutral');
+    else toast('Confirmation is still pending. Follow the links in your emails.', { key: TOAST });
   }
 
   return {
@@ -57,12 +62,16 @@ export function useEmailChange() {
     typed,
     setTyped,
     problem: errors.email,
+    /** Where the field with its message stands. */
+    spots,
     failure,
     busy,
     isSending: busy && task === 'send',
     isChecking: busy && task === 'check',
     async send() {
-      if (busy || !user || !(await checkField(() => ({ email: findProblem() })))) return;
+      if (busy || !user) return;
+      const isAddress = await checkField(() => ({ email: findProblem() }));
+      if (!isAddress) return revealFirst({ email: true }, spots);
       Keyboard.dismiss();
       setTask('send');
       await save(request, (reason) => friendlyAuthError(reason));

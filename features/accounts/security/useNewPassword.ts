@@ -3,8 +3,9 @@ import { useRef, useState } from 'react';
 import { backendClient } from '@/backend/client';
 import { useHasPassword } from '@/backend/session/sessionStore';
 import { passwordSchema } from '@/domain/people/password';
-import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { type FieldErrors, useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
+import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { friendlyAuthError } from '../service/friendlyAuthError';
 
@@ -29,15 +30,21 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
     confirm: confirm === password ? undefined : 'The two passwords do not match.',
   });
   const refusals = useFieldErrors<PasswordFieldName>();
+  const spots = useErrorSpots();
   /** It may have been set, though no answer came. */
   const unanswered = useRef<string | null>(null);
 
-  function refusedHere() {
+  function refusedHere(): FieldErrors<PasswordFieldName> {
     if (isChange && !current) return { current: CURRENT_MISSING };
     if (isChange && current === password) {
       return { password: 'Choose a password different from your current one.' };
     }
     return {};
+  }
+
+  function refuse(errors: FieldErrors<PasswordFieldName>) {
+    refusals.show(errors);
+    revealFirst(errors, spots);
   }
 
   async function update() {
@@ -51,9 +58,9 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
     if (isAuthRetryableFetchError(error)) unanswered.current = password;
     if (code === 'current_password_required' && !isChange) {
       setDemanded(true);
-      refusals.show({ current: CURRENT_MISSING });
+      refuse({ current: CURRENT_MISSING });
     } else if (code === 'current_password_required' || code === 'current_password_invalid') {
-      refusals.show({ current: 'That is not your current password.' });
+      refuse({ current: 'That is not your current password.' });
     } else {
       throw new Error(friendlyAuthError(error).message);
     }
@@ -77,9 +84,13 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
       refusals.show({});
     },
     leave: rules.leave,
+    /** Where the fields with their messages stand. */
+    spots,
     async submit() {
-      if (busy || (await rules.check(['password', 'confirm']))) return;
-      if (!(await refusals.check(refusedHere))) return;
+      if (busy) return;
+      const wrong = await rules.check(['password', 'confirm']);
+      if (wrong) return revealFirst({ [wrong]: true }, spots);
+      if (!(await refusals.check(refusedHere))) return revealFirst(refusedHere(), spots);
       await save(update, 'That did not go through. Try again in a moment.');
     },
   };

@@ -5,6 +5,7 @@ import { startDevServer } from '@/devserver/startDevServer';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { endSession, listMySessions, signOutOtherDevices } from './deviceSessions';
 import { markOnboardingComplete, markOnboardingStarted } from './onboardingFlags';
+import { renewSession } from './renewSession';
 import { requestEmailChange } from './requestEmailChange';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
@@ -64,6 +65,14 @@ test('asks for another address only when there is one', async () => {
     email: 'ana.reyes@example.com',
     confirmed: false,
   });
+});
+
+test('a session is renewed as soon as the server answers again, unless it has ended', async () => {
+  server.control.answerNext({ call: 'GET /rest/v1/profiles', drop: true });
+  await expect(renewSession()).rejects.toThrow(/fetch failed/);
+  expect(await renewSession()).toMatchObject({ email: DEMO_ACCOUNT.email });
+  server.control.endSessions({ email: DEMO_ACCOUNT.email });
+  await expect(renewSession()).rejects.toMatchObject({ status: 400 });
 });
 
 test('marks how far the set-up has come, and keeps the rest of the metadata', async () => {
