@@ -1,5 +1,5 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
-import { startTransition, useDeferredValue, useEffect, useState } from 'react';
+import { startTransition, useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
@@ -60,13 +60,11 @@ export function Notifications() {
     onRetry: refresh,
   });
 
-  // The chip answers at once, and the list follows.
-  const listed = useDeferredValue(filter);
-  const isComplete = useLater(listed) === listed;
-  const entries = filterNotifications(feed.entries, listed);
+  const isComplete = useLater(filter) === filter;
+  const entries = filterNotifications(feed.entries, filter);
   const rows = inboxRows(
     isComplete ? entries : entries.slice(0, FIRST_ENTRIES),
-    isLoading(feed, listed),
+    isLoading(feed, filter),
     now,
   );
   const unreadIds = feed.entries.filter(({ unread }) => unread).map(({ id }) => id);
@@ -80,8 +78,8 @@ export function Notifications() {
       case 'empty':
         return (
           <NoEntries
-            filter={listed}
-            lacksDeliveries={showsDeliveries(listed) && feed.deliveryError !== null}
+            filter={filter}
+            lacksDeliveries={includesDeliveries && feed.deliveryError !== null}
           />
         );
       case 'day':

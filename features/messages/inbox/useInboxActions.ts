@@ -1,10 +1,18 @@
 import { useToast } from '@/shell/toasts/toastStore';
-import { useNotificationStore } from '../notificationStore';
+import {
+  useHideActivities,
+  useMarkAllRead,
+  useMarkUnread,
+  useUnhideActivities,
+} from '../notificationStore';
 
 /** What a teacher does with the entries of the inbox. `scope` keeps the toasts of screens apart. */
 export function useInboxActions(scope: string) {
   const toast = useToast();
-  const { markAllRead, markUnread, hide, unhide } = useNotificationStore.getState();
+  const markAllRead = useMarkAllRead();
+  const markUnread = useMarkUnread();
+  const hide = useHideActivities();
+  const unhide = useUnhideActivities();
   return {
     markRead: (id: string) => markAllRead([id]),
     markUnread: (id: string) => markUnread([id]),

@@ -2,7 +2,7 @@ import { useEffect, useLayoutEffect, useRef } from 'react';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { useIsScreenFocused } from '@/platform/screenFocus';
 import { useActiveWorkspaceId } from '@/records/workspaces/workspaceStore';
-import { useToastStore } from '@/shell/toasts/toastStore';
+import { useToast, useToastStore } from '@/shell/toasts/toastStore';
 
 type RefreshErrorOptions = {
   error: string | null;
@@ -21,7 +21,8 @@ type RefreshErrorOptions = {
 /** Tells once, while the screen is in front, that what it shows could not be brought up to date. */
 export function useRefreshErrorToast(options: RefreshErrorOptions): void {
   const { error, title, scope, refreshing, loading = false, enabled = true, onRetry } = options;
-  const { show, dismissKey } = useToastStore.getState();
+  const show = useToast();
+  const dismissKey = useToastStore((state) => state.dismissKey);
   const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
   const workspaceId = useActiveWorkspaceId();
   const isFocused = useIsScreenFocused();
