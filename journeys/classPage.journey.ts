@@ -32,6 +32,14 @@ test('one of twelve classes is found, starred and read, also without a connectio
   await tap(cards);
 
   await expect(page.getByText('45 enrolled')).toBeVisible();
+  const add = button(page, 'Add Student');
+  const placeOf = async () => (await add.boundingBox()) ?? { x: 0, y: 0 };
+  const { x, y } = await placeOf();
+  // So high that the round button would lie on it.
+  await page.setViewportSize({ width: 360, height: Math.round(y) + 90 });
+  await expect.poll(async () => (await placeOf()).x).toBeLessThan(100);
+  await page.setViewportSize({ width: 360, height: 780 });
+  await expect.poll(placeOf).toMatchObject({ x, y });
   await expect(page.getByRole('progressbar', { name: "Today's register" })).toBeVisible();
   const search = page.getByPlaceholder('Search name or LRN');
   await tap(button(page, 'Edit Class'));

@@ -24,6 +24,13 @@ type RoundActionsProps = {
 
 const MOST_OF_WINDOW = 0.6;
 const BUTTON_SIZE = 64;
+const LIFT = space[4];
+
+/** From where to where the round button stands on a page of that height. */
+export function roundButtonSpan(pageHeight: number, bottomInset: number) {
+  const bottom = pageHeight - bottomInset - LIFT;
+  return { top: bottom - BUTTON_SIZE, bottom };
+}
 
 /** The round button over a page, which opens a sheet with what can be begun here. */
 export function RoundActions({ icon, label, hint, title, children }: RoundActionsProps) {
@@ -41,7 +48,7 @@ export function RoundActions({ icon, label, hint, title, children }: RoundAction
   return (
     <>
       {!isTyping && (
-        <SettledView style={[styles.place, { bottom: bottom + space[4] }]}>
+        <SettledView style={[styles.place, { bottom: bottom + LIFT }]}>
           <PressSurface
             role="button"
             aria-label={text(label)}

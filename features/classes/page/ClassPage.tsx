@@ -28,6 +28,7 @@ import { RosterHeader } from './RosterHeader';
 import { RosterRow } from './RosterRow';
 import { isRiskChecked } from './spokenTiles';
 import { TodayCard } from './TodayCard';
+import { useAddBelowTitle } from './useAddBelowTitle';
 import { AfterFirstPaint, useAfterFirstPaint } from './useAfterFirstPaint';
 import { useArchiveClass } from './useArchiveClass';
 
@@ -51,7 +52,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const isWhole = useReduceMotion() || isPainted;
 
   const list = useRef<FlatList<ClassRosterEntry>>(null);
-  const places = useRef({ column: 0, roster: 0 });
+  const { isBelow, places, place } = useAddBelowTitle();
   const [collapseAt, setCollapseAt] = useState(Number.POSITIVE_INFINITY);
   const [query, setQuery] = useState('');
   const [filter, setFilter] = useState<LearnerFilter>('all');
@@ -130,13 +131,12 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
         initialNumToRender={1}
         maxToRenderPerBatch={12}
         windowSize={7}
+        onLayout={({ nativeEvent }) => place({ height: nativeEvent.layout.height })}
         contentContainerStyle={{ paddingBottom: bottom + (isArchived ? 32 : 112) }}
         ListHeaderComponent={
           <View
             style={styles.column}
-            onLayout={({ nativeEvent }) => {
-              places.current.column = nativeEvent.layout.y;
-            }}
+            onLayout={({ nativeEvent }) => place({ column: nativeEvent.layout.y })}
           >
             <ClassHero
               classId={classId}
@@ -177,11 +177,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
               archived={isArchived}
             />
             {isWhole && (
-              <View
-                onLayout={({ nativeEvent }) => {
-                  places.current.roster = nativeEvent.layout.y;
-                }}
-              >
+              <View onLayout={({ nativeEvent }) => place({ roster: nativeEvent.layout.y })}>
                 <RosterHeader
                   total={roster.length}
                   visible={visible.length}
@@ -191,6 +187,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
                   onFilter={setFilter}
                   flagged={flagged}
                   onAdd={addStudent}
+                  isAddBelow={isBelow}
                   onSearchFocus={scrollToRoster}
                 />
               </View>

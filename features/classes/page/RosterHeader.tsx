@@ -16,16 +16,19 @@ type RosterHeaderProps = {
   onFilter: (filter: LearnerFilter) => void;
   flagged: number;
   onAdd?: () => void;
+  /** The button for it stands below the title, not beside it. */
+  isAddBelow: boolean;
   onSearchFocus: () => void;
 };
 
 /** Stands above the learners of a class and searches them. */
 export function RosterHeader(props: RosterHeaderProps) {
-  const { total, visible, query, onQuery, filter, onFilter, flagged, onAdd, onSearchFocus } = props;
+  const { total, visible, query, onQuery, filter, onFilter, flagged } = props;
+  const { onAdd, isAddBelow, onSearchFocus } = props;
   const { paint, text, format } = usePresentation();
   return (
     <View style={styles.header}>
-      <View style={styles.titleRow}>
+      <View style={[styles.titleRow, isAddBelow && styles.stacked]}>
         <View style={styles.titles}>
           <Text role="heading" style={paint(homeType.section)}>
             {text('Students')}
@@ -76,5 +79,6 @@ const styles = StyleSheet.create({
   header: { gap: space[4] },
   /** The button stands below the title where both don't fit side by side. */
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[3] },
+  stacked: { flexDirection: 'column', alignItems: 'flex-start' },
   titles: { flexGrow: 1, gap: space[0.5] },
 });
