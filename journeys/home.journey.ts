@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import type { OpenStorage } from '@/platform/database/driver.types';
 import { addScience } from './addScience';
 import { expect, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
@@ -108,10 +109,44 @@ test('the schedule shows the classes of any day', async ({ teacherPage: page }) 
 
   await card(page, /^Choose date, Sep 14/).tap();
   await page.getByRole('button', { name: 'Next Month' }).tap();
+  // While the page still turns, the tap's own scrolling would turn it once more.
+  await page.waitForTimeout(1000);
   await card(page, /^Friday, October 2, 2026/)
     .last()
     .tap();
   await expect(page.getByRole('heading', { name: 'Friday, October 2' })).toBeVisible();
   await expect(page.getByText('No classes on this date')).toBeVisible();
   await expect(page.getByText('School foundation day')).toBeVisible();
+});
+
+/** Renames a table of the phone's records: what asks for it by its old name fails. */
+const renameTable = (page: Page, from: string, to: string) =>
+  page.evaluate(async (statement) => {
+    const { writer } = await (elomTest.openStorage as OpenStorage)('');
+    await writer.runAll([statement]);
+  }, `ALTER TABLE ${from} RENAME TO ${to}`);
+
+test('what can’t be read says so, and is read again on request', async ({ teacherPage: page }) => {
+  const average = page.getByRole('img', { name: /^Class [Aa]verage/ });
+  const calendar = page.getByText('The school calendar could not load');
+  const reminders = page.getByText('Some reminders are unavailable');
+  await expect(average).toHaveAccessibleName(/from \d+ computed grades$/);
+  await renameTable(page, 'at_risk_flags', 'lost_flags');
+  await renameTable(page, 'school_days', 'lost_days');
+  await page.reload();
+  await expect(page.getByText('Your overview could not load')).toBeVisible();
+  await expect(average).toHaveAccessibleName('Class Average: Could not read these reports');
+
+  await renameTable(page, 'lost_flags', 'at_risk_flags');
+  await card(page, 'Try Again').tap();
+  await expect(card(page, /^Up next: Mathematics/)).toBeVisible();
+  await expect(average).toHaveAccessibleName(/from \d+ computed grades$/);
+  await expect(calendar).toBeVisible();
+  await expect(reminders).toBeVisible();
+
+  await renameTable(page, 'lost_days', 'school_days');
+  await card(page, 'Retry Reminders').tap();
+  await expect(card(page, /^Record .* unscored$/).first()).toBeVisible();
+  await expect(calendar).toBeHidden();
+  await expect(reminders).toBeHidden();
 });

@@ -17,6 +17,7 @@ import { greeting } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
 import { useClassViewStore } from '@/records/preferences/classViewStore';
+import { retryFailedReads } from '@/records/queries/queryCache';
 import { useWeekCalendar } from '@/records/school/schoolCalendar';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
@@ -25,7 +26,7 @@ import { buildAttention } from './overview/buildAttention';
 import { useHomeOverview } from './overview/useHomeOverview';
 import { HomeGreeting } from './parts/HomeGreeting';
 import { HomeHeader } from './parts/HomeHeader';
-import { HomeLink, HomeMessage } from './parts/HomeMessage';
+import { HomeFailure, HomeLink, HomeMessage } from './parts/HomeMessage';
 import { HomeSkeleton } from './parts/HomeSkeleton';
 import { NeedsAttention } from './parts/NeedsAttention';
 import { PageWash } from './parts/PageWash';
@@ -50,6 +51,7 @@ export function Home() {
   const { refreshing, refresh } = useLocalRefresh(() => {
     overview.retry();
     calendar.retry();
+    retryFailedReads();
   });
   useClassDetailsAhead(classes.map(({ id }) => id));
 
@@ -91,13 +93,13 @@ export function Home() {
           <Performance userId={userId} overview={overview} />
         </View>
         {overview.error !== null ? (
-          <HomeMessage
+          <HomeFailure
             title="Your overview could not load"
             body="ELOM could not read your saved overview. Open a class to continue, or try again."
           >
-            <HomeLink label="Try Again" onPress={overview.retry} />
+            <HomeLink label="Try Again" onPress={retryFailedReads} />
             <HomeLink label="Open Classes" onPress={() => navigate('/classes')} />
-          </HomeMessage>
+          </HomeFailure>
         ) : overview.loading || overview.inCurrentYear ? (
           <ScheduleSection
             mode={mode}
@@ -109,7 +111,7 @@ export function Home() {
             loading={loading}
             workspace={workspace}
             calendarError={calendar.error !== null}
-            onRetry={calendar.retry}
+            onRetry={retryFailedReads}
             onNavigate={navigate}
             attendanceHref={(classId) => `/classes/${classId}/attendance?date=${date}`}
           />
@@ -129,15 +131,16 @@ export function Home() {
             <NeedsAttention
               items={attention}
               loading={!areDetailsUsable && overview.detailsError === null}
+              hasFailed={overview.detailsError !== null}
               onNavigate={navigate}
             />
             {overview.detailsError !== null && (
-              <HomeMessage
+              <HomeFailure
                 title="Some reminders are unavailable"
                 body="Your classes are still available. Try again to check for unscored assessments."
               >
-                <HomeLink label="Retry Reminders" onPress={overview.retry} />
-              </HomeMessage>
+                <HomeLink label="Retry Reminders" onPress={retryFailedReads} />
+              </HomeFailure>
             )}
           </View>
         )}
@@ -180,17 +183,23 @@ function Performance({ userId, overview }: PerformanceProps) {
     overview.loading ? null : classes,
   );
   const report = useReports(isKnown ? userId : null, period, gradingSystem);
+  // After a failure the last good ones stay.
+  const hasFigures = report.error === null || report.classes.length > 0;
   return (
     <HomeSkeleton
       loading={overview.loading || report.loading}
       label="Loading your class performance"
     >
       <PerformanceCard
-        figures={{
-          average: report.gradeAverage,
-          graded: report.graded,
-          attendanceRate: report.attendanceRate,
-        }}
+        figures={
+          hasFigures
+            ? {
+                average: report.gradeAverage,
+                graded: report.graded,
+                attendanceRate: report.attendanceRate,
+              }
+            : null
+        }
         quarter={period}
         gradingSystem={gradingSystem}
         availableGradingSystems={availableGradingSystems}

@@ -231,6 +231,15 @@ export function makeQueryCache(clock: Clock) {
       void run(entry);
     },
 
+    /** Reads again all that a screen in front could not show. */
+    retryFailedReads() {
+      for (const entry of entries.values()) {
+        if (entry.error === null || entry.watchers === 0 || entry.reading) continue;
+        queue.leave(entry);
+        void run(entry);
+      }
+    },
+
     onQueryCacheClear(callback: Listener) {
       clearCallbacks.add(callback);
       return () => {
@@ -260,6 +269,7 @@ export const {
   watchQuery,
   prepareQuery,
   refreshQuery,
+  retryFailedReads,
   onQueryCacheClear,
   clearQueryCache,
 } = makeQueryCache(systemClock);

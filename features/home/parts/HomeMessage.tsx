@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
+import { Announced } from '@/presentation/Announced';
 import { cardShadow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -70,6 +71,13 @@ export function HomeMessage({
     </HomeCard>
   );
 }
+
+/** Says what could not be read, also to a screen reader. */
+export const HomeFailure = (message: Pick<HomeMessageProps, 'title' | 'body' | 'children'>) => (
+  <Announced urgent>
+    <HomeMessage {...message} />
+  </Announced>
+);
 
 /** `label` is in English. */
 type HomeLinkProps = { label: string; onPress: () => void };

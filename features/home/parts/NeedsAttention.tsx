@@ -22,11 +22,13 @@ type NeedsAttentionProps = {
   items: readonly AttentionItem[];
   /** The assessments are still being looked through. */
   loading: boolean;
+  /** They can't be read, so something may be missing. */
+  hasFailed: boolean;
   onNavigate: (path: Href) => void;
 };
 
 /** What the teacher has left unfinished, the most pressing first. */
-export function NeedsAttention({ items, loading, onNavigate }: NeedsAttentionProps) {
+export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsAttentionProps) {
   const { format } = usePresentation();
   const [isExpanded, setExpanded] = useState(false);
   const drawn = useGrowingCount(isExpanded ? items.length : FEW);
@@ -37,16 +39,18 @@ export function NeedsAttention({ items, loading, onNavigate }: NeedsAttentionPro
         link="At-Risk Monitoring"
         onLink={() => onNavigate('/reports/at-risk')}
       />
-      <CardSurface>
-        {items.length === 0 && !loading && <NothingLeft />}
-        {items.slice(0, drawn).map((item, index) => (
-          <View key={item.key}>
-            {index > 0 && <Rule />}
-            <AttentionRow item={item} onPress={() => onNavigate(item.href)} />
-          </View>
-        ))}
-        {loading && <RowsToCome count={FEW - items.length} />}
-      </CardSurface>
+      {(items.length > 0 || !hasFailed) && (
+        <CardSurface>
+          {items.length === 0 && !loading && <NothingLeft />}
+          {items.slice(0, drawn).map((item, index) => (
+            <View key={item.key}>
+              {index > 0 && <Rule />}
+              <AttentionRow item={item} onPress={() => onNavigate(item.href)} />
+            </View>
+          ))}
+          {loading && <RowsToCome count={FEW - items.length} />}
+        </CardSurface>
+      )}
       {items.length > FEW && (
         <View style={styles.more}>
           <HomeLink

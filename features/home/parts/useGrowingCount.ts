@@ -1,6 +1,7 @@
 import { startTransition, useEffect, useState } from 'react';
 
 /** About as many rows as a screen holds. */
+const FIRST = 6;
 const STEP = 12;
 
 /**
@@ -8,10 +9,10 @@ const STEP = 12;
  * others follow in turns, between which a tap is heard.
  */
 export function useGrowingCount(wanted: number): number {
-  const [most, setMost] = useState(STEP);
+  const [most, setMost] = useState(FIRST);
   useEffect(() => {
     if (most < wanted) startTransition(() => setMost(most + STEP));
-    else if (wanted <= STEP) setMost(STEP);
+    else if (wanted <= FIRST) setMost(FIRST);
   }, [most, wanted]);
   return Math.min(most, wanted);
 }

@@ -31,12 +31,16 @@ export type PerformanceFigures = {
 };
 
 type PerformanceCardProps = {
-  figures: PerformanceFigures;
+  /** None when they can't be read. */
+  figures: PerformanceFigures | null;
   quarter: number;
   gradingSystem: GradingSystem;
   availableGradingSystems: readonly GradingSystem[];
   onPeriod: (gradingSystem: GradingSystem, period: number) => void;
 };
+
+const NO_FIGURES: PerformanceFigures = { average: null, graded: 0, attendanceRate: null };
+const UNREADABLE = 'Could not read these reports';
 
 const OPTIONS = performancePeriodOptions().map((option) => ({
   ...option,
@@ -58,14 +62,22 @@ export const PerformanceCard = memo(function PerformanceCard({
 }: PerformanceCardProps) {
   const { paint, text, format } = usePresentation();
   const [isChoosing, setChoosing] = useState(false);
-  const { average, graded, attendanceRate } = figures;
+  const { average, graded, attendanceRate } = figures ?? NO_FIGURES;
   const period = periodLabel(gradingSystem, quarter);
 
   function explanation() {
+    if (!figures) return text(UNREADABLE);
     if (!availableGradingSystems.includes(gradingSystem)) return text(NO_CLASSES_OF[gradingSystem]);
     return average === null
       ? format('No computed grades for {0} yet', [period])
       : format('From {0} computed {1}', [graded, graded === 1 ? 'grade' : 'grades']);
+  }
+
+  function spoken() {
+    if (!figures) return `${text('Class Average')}: ${text(UNREADABLE)}`;
+    if (average === null) return format('Class average for {0}: no computed grades yet', [period]);
+    const values = [period, shownAverage(average), graded];
+    return format('Class average for {0}: {1}, from {2} computed grades', values);
   }
 
   return (
@@ -87,18 +99,7 @@ export const PerformanceCard = memo(function PerformanceCard({
         </PressSurface>
       </View>
       <View style={styles.body}>
-        <Figure
-          label={
-            average === null
-              ? format('Class average for {0}: no computed grades yet', [period])
-              : format('Class average for {0}: {1}, from {2} computed grades', [
-                  period,
-                  shownAverage(average),
-                  graded,
-                ])
-          }
-          style={styles.average}
-        >
+        <Figure label={spoken()} style={styles.average}>
           <HomeSkeletonSlot inline minWidth={80}>
             <Text style={paint([homeType.figure, average === null && styles.none])}>
               {shownAverage(average)}

@@ -9,7 +9,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { HomeHeading } from '../parts/HomeHeading';
-import { HomeLink, HomeMessage } from '../parts/HomeMessage';
+import { HomeFailure, HomeLink } from '../parts/HomeMessage';
 import { TodayView, type TodayViewProps } from './TodayView';
 import { type WeekDay, WeekView } from './WeekView';
 
@@ -77,12 +77,12 @@ export function ScheduleSection({
         />
       )}
       {calendarError && (
-        <HomeMessage
+        <HomeFailure
           title="The school calendar could not load"
           body="Your classes are still saved. Try again to check which days are non-school days."
         >
           <HomeLink label="Try Again" onPress={onRetry} />
-        </HomeMessage>
+        </HomeFailure>
       )}
       <Animated.View key={mode} entering={FADE}>
         {loading ? (

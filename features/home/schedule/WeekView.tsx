@@ -16,13 +16,27 @@ export type WeekDay = WeekScheduleDay<TeacherClassCard>;
 
 type WeekViewProps = { week: readonly WeekDay[]; onNavigate: (path: Href) => void };
 
+/** A day without classes says so on a card. */
+const cardsOf = ({ classes }: WeekDay) => Math.max(classes.length, 1);
+
+/** The days as far as so many cards reach. */
+function firstCards(week: readonly WeekDay[], count: number): WeekDay[] {
+  let left = count;
+  return week.flatMap((day) => {
+    if (left <= 0) return [];
+    const classes = day.classes.slice(0, left);
+    left -= cardsOf(day);
+    return { ...day, classes };
+  });
+}
+
 /** The days of this week, each with its classes or the reason why it has none. */
 export function WeekView({ week, onNavigate }: WeekViewProps) {
   const { text, dateText } = usePresentation();
-  const drawn = useGrowingCount(week.length);
+  const drawn = useGrowingCount(week.reduce((sum, day) => sum + cardsOf(day), 0));
   return (
     <View style={styles.days}>
-      {week.slice(0, drawn).map(({ key, date, isToday, closed, classes }) => {
+      {firstCards(week, drawn).map(({ key, date, isToday, closed, classes }) => {
         const name = dateText(WEEKDAY.format, date);
         return (
           <CardGroup
