@@ -111,7 +111,11 @@ test('hidden numbers stay hidden in what they find, and another workspace has it
 
 test('records that can’t be read are said to be so on the page itself, and tried again', async ({
   teacherPage: page,
+  network,
 }) => {
+  // No sync must have other screens read again meanwhile.
+  await network.cut();
+  await page.waitForTimeout(2000);
   for (const [address, failure, mended] of [
     ['/search', 'Search couldn’t load', 'Find the record you need'],
     ['/starred', "Couldn't load Starred", 'Nothing starred yet'],

@@ -284,6 +284,10 @@ test('whoever leaves the creation is signed out, also without a connection', asy
   backend.control.answerNext({ call: 'PUT /auth/v1/user', delayMs: 8000 });
   await finish(page);
   await expect(heading(page, 'Stay on this screen…')).toBeVisible();
+  // By then the app has loaded what it needs to store the records.
+  await expect
+    .poll(() => backend.control.requests({ path: '/auth/v1/user' }).length)
+    .toBeGreaterThan(0);
   await button(page, 'Sign Out').tap();
   await expect(heading(page, 'Stop setting up your account?')).toBeVisible();
   // Outside the sheet nothing is decided. Until it can have been seen, it takes no taps.

@@ -17,15 +17,26 @@ export function normalizeSearch(text: string): string {
 
 const isGradeToken = (word: string) => /^grade[0-9]+$/.test(word);
 
+/** What was asked last, as it is compared: each letter asks every record. */
+let last = { query: '', words: [] as string[], digits: '' };
+
+function prepare(query: string): typeof last {
+  if (last.query === query) return last;
+  const isNumber = /^[0-9\s\p{Pd}]+$/u.test(query);
+  last = {
+    query,
+    words: normalizeSearch(query).split(' ').filter(Boolean),
+    digits: isNumber ? query.replace(/[\s\p{Pd}]+/gu, '') : '',
+  };
+  return last;
+}
+
 /** Whether a record, with its terms in normal form, answers what the teacher typed. */
 export function matchesSearch(record: { terms: string; lrn?: string }, query: string): boolean {
-  const words = normalizeSearch(query).split(' ').filter(Boolean);
+  const { words, digits } = prepare(query);
   if (words.length === 0) return false;
-  if (record.lrn && /^[0-9\s\p{Pd}]+$/u.test(query)) {
-    return record.lrn.includes(query.replace(/[\s\p{Pd}]+/gu, ''));
-  }
-  const terms = record.terms.split(/\s+/);
+  if (record.lrn && digits) return record.lrn.includes(digits);
   return words.every((word) =>
-    isGradeToken(word) ? terms.includes(word) : record.terms.includes(word),
+    isGradeToken(word) ? record.terms.split(/\s+/).includes(word) : record.terms.includes(word),
   );
 }
