@@ -32,6 +32,9 @@ type ScreenLayoutProps = Omit<ScreenProps, 'onRefresh' | 'refreshing'> & {
   pull?: { control: PullRefreshControl; onScroll: ReturnType<typeof usePullScroll>['onScroll'] };
 };
 
+/** Within this time the bar grows because the page has turned, which shows its top. */
+const TURN_MS = 500;
+
 /** Lays a page out in its layers and tells its parts how far it has scrolled. */
 export function ScreenLayout({
   children,
@@ -79,20 +82,27 @@ export function ScreenLayout({
   const scrollBy = (distance: number) =>
     scroller.current?.scrollTo({ y: offset.current + distance });
 
-  function fitFooter(height: number) {
-    setFooterHeight(height);
-    const growth = height - footerHeight;
-    // The field that a new message in the bar is about stays above it.
-    if (footerHeight > 0 && growth > 0) systemClock.nextFrame(() => scrollBy(growth));
-  }
-
+  const turnedAt = useRef(0);
   const returnToTop = useEffectEvent(() => {
     if (scrollKey === undefined) return;
-    scroller.current?.scrollTo({ y: 0, animated: false });
+    turnedAt.current = systemClock.now();
+    // To scroll makes a browser lay the page out at once, which takes a slow phone a while.
+    if (offset.current > 0) scroller.current?.scrollTo({ y: 0, animated: false });
     title.expand();
   });
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key only says when.
   useEffect(() => returnToTop(), [scrollKey]);
+
+  const fittedFooter = useRef(0);
+  const makeRoom = useEffectEvent(() => {
+    const growth = fittedFooter.current > 0 ? footerHeight - fittedFooter.current : 0;
+    fittedFooter.current = footerHeight;
+    const isTurning = systemClock.now() - turnedAt.current < TURN_MS;
+    // The field that a new message in the bar is about stays above it.
+    if (growth > 0 && !isTurning) systemClock.nextFrame(() => scrollBy(growth));
+  });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: only now is there room to scroll into.
+  useEffect(() => makeRoom(), [footerHeight]);
 
   const rule = useAnimatedStyle(() => ({
     opacity: title.content ? title.collapse.get() : fill.fill.get(),
@@ -176,7 +186,7 @@ export function ScreenLayout({
           )}
           {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
           {footer && (
-            <ScreenFooter page={page} height={footerHeight} onHeight={fitFooter}>
+            <ScreenFooter page={page} height={footerHeight} onHeight={setFooterHeight}>
               {footer}
             </ScreenFooter>
           )}
