@@ -1,9 +1,9 @@
-import { StyleSheet, Text, View } from 'react-native';
-import { Icon } from '@/presentation/Icon';
+import { StyleSheet, Text } from 'react-native';
+import { CheckBox } from '@/presentation/choices/CheckBox';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
+import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type CheckRowProps = {
@@ -26,9 +26,7 @@ export function CheckRow({ label, checked, onPress }: CheckRowProps) {
       onPress={onPress}
       faceStyle={styles.row}
     >
-      <View style={paint([styles.box, checked && styles.checked])}>
-        {checked && <Icon name="check" size="sm" color={color.onPrimary} preserveColors />}
-      </View>
+      <CheckBox checked={checked} />
       <Text style={paint([homeType.detail, styles.label])}>{text(label)}</Text>
     </PressSurface>
   );
@@ -43,16 +41,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[4],
     paddingVertical: space[3],
   },
-  box: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[6],
-    height: space[6],
-    borderWidth: borderWidth.strong,
-    borderRadius: radius.sm,
-    borderColor: color.borderDefault,
-    backgroundColor: color.surfaceCard,
-  },
-  checked: { borderColor: color.primary, backgroundColor: color.primary },
   label: { flex: 1, color: color.textPrimary },
 });

@@ -2,11 +2,11 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { severityLook } from '@/features/reports/atRisk/severityLook';
 import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
+import { CheckBox } from '@/presentation/choices/CheckBox';
 import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
-import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type AlertSelectionRowProps = Pick<
@@ -43,17 +43,7 @@ export const AlertSelectionRow = memo(function AlertSelectionRow({
         <Text style={paint(homeType.meta)}>{classLabel || text('Class details unavailable')}</Text>
         {why ? <Text style={paint(homeType.body)}>{text(why)}</Text> : null}
       </View>
-      <View style={paint([styles.box, selected && styles.ticked])}>
-        {selected && (
-          <Icon
-            name="check"
-            size="xs"
-            strokeWidth={3}
-            color={color.onPrimaryButton}
-            preserveColors
-          />
-        )}
-      </View>
+      <CheckBox checked={selected} />
     </ChoiceSurface>
   );
 });
@@ -68,14 +58,4 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   texts: { flex: 1, gap: space[0.5] },
-  box: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[6],
-    height: space[6],
-    borderWidth: borderWidth.strong,
-    borderRadius: radius.sm,
-    borderColor: color.textSecondary,
-  },
-  ticked: { borderColor: color.primary, backgroundColor: color.primary },
 });
