@@ -1,5 +1,7 @@
+import { createContext, use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
+import { Announced } from '@/presentation/Announced';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -11,38 +13,40 @@ import { ScreenList } from '@/screenkit/page/ScreenList';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { AlertSelectionRow } from './AlertSelectionRow';
 
+/** Only what shows the choice is drawn with each tick: the page and its list would take too long. */
+export const ChosenFindings = createContext<readonly string[]>([]);
+
 type FindingsStepProps = {
   loading: boolean;
   flags: readonly FlagCard[];
-  selected: readonly string[];
-  onSelect: (change: (selected: readonly string[]) => readonly string[]) => void;
+  onChoose: (change: (flagIds: readonly string[]) => readonly string[]) => void;
 };
 
 /** Chooses the findings that parents are told about. */
-export function FindingsStep({ loading, flags, selected, onSelect }: FindingsStepProps) {
+export function FindingsStep({ loading, flags, onChoose }: FindingsStepProps) {
   const toggle = (id: string) =>
-    onSelect((ids) => (ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id]));
+    onChoose((ids) => (ids.includes(id) ? ids.filter((each) => each !== id) : [...ids, id]));
   return (
     <ScreenList
       data={loading ? [] : flags}
-      extraData={selected}
       keyExtractor={({ id }) => id}
       initialNumToRender={8}
       gap={space[3]}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={
         <View style={styles.header}>
-          <StepIntro
-            title="Which findings should be shared?"
-            description="Choose open findings. Each alert uses the recorded evidence and threshold."
-            art="messages"
-          />
+          <Announced>
+            <StepIntro
+              title="Which findings should be shared?"
+              description="Choose open findings. Each alert uses the recorded evidence and threshold."
+              art="messages"
+            />
+          </Announced>
           {!loading && flags.length > 0 && (
             <SelectAll
-              count={selected.length}
-              isAll={selected.length === flags.length}
-              onSelectAll={() => onSelect(() => flags.map(({ id }) => id))}
-              onClear={() => onSelect(() => [])}
+              total={flags.length}
+              onSelectAll={() => onChoose(() => flags.map(({ id }) => id))}
+              onClear={() => onChoose(() => [])}
             />
           )}
         </View>
@@ -59,29 +63,36 @@ export function FindingsStep({ loading, flags, selected, onSelect }: FindingsSte
           />
         )
       }
-      renderItem={({ item: { id, severity, studentName, classLabel, why } }) => (
-        <AlertSelectionRow
-          id={id}
-          severity={severity}
-          studentName={studentName}
-          classLabel={classLabel}
-          why={why}
-          selected={selected.includes(id)}
-          onToggle={toggle}
-        />
-      )}
+      renderItem={({ item }) => <Finding flag={item} onToggle={toggle} />}
+    />
+  );
+}
+
+type FindingProps = { flag: FlagCard; onToggle: (id: string) => void };
+
+function Finding({ flag: { id, severity, studentName, classLabel, why }, onToggle }: FindingProps) {
+  return (
+    <AlertSelectionRow
+      id={id}
+      severity={severity}
+      studentName={studentName}
+      classLabel={classLabel}
+      why={why}
+      selected={use(ChosenFindings).includes(id)}
+      onToggle={onToggle}
     />
   );
 }
 
 type SelectAllProps = {
-  count: number;
-  isAll: boolean;
+  total: number;
   onSelectAll: () => void;
   onClear: () => void;
 };
 
-function SelectAll({ count, isAll, onSelectAll, onClear }: SelectAllProps) {
+function SelectAll({ total, onSelectAll, onClear }: SelectAllProps) {
+  const count = use(ChosenFindings).length;
+  const isAll = count === total;
   const { paint, text, format } = usePresentation();
   return (
     <View style={styles.selection}>

@@ -16,11 +16,11 @@ const CHANNELS = ['email', 'sms'] as const;
 export const channelsOf = (delivery: Delivery): DeliveryChannel[] =>
   CHANNELS.filter((channel) => delivery[channel]);
 
+export const TIME_PASSED = 'Choose a future delivery date and time.';
+
 /** What is still wrong with it, in English; null when nothing is. */
 export function deliveryProblem(delivery: Delivery, now: number): string | null {
   if (channelsOf(delivery).length === 0) return 'Select email, SMS, or both.';
   const { schedule, scheduledFor } = delivery.time;
-  return deliveryScheduleValid(schedule, scheduledFor, now)
-    ? null
-    : 'Choose a future delivery date and time.';
+  return deliveryScheduleValid(schedule, scheduledFor, now) ? null : TIME_PASSED;
 }

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { AfterFirstPaint } from '@/features/classes/page/useAfterFirstPaint';
 import { StepMotion } from '@/features/classes/wizard/StepMotion';
@@ -14,41 +14,29 @@ import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
-import type { Steps } from './useSteps';
+import type { Composer } from './useComposer';
 
 type ComposerFrameProps = {
   /** In English. */
   title: string;
-  labels: readonly StepperStep[];
-  steps: Steps;
+  steps: readonly ComposerStep[];
+  composer: Composer;
   /** Leaves the wizard from its first step. */
   onClose: () => void;
-  onContinue: () => void;
-  disabled: boolean;
-  /** Messages are being queued: nothing else may happen. */
-  busy: boolean;
-  /** Why it doesn't go on, in English. */
-  note: string | null;
+  /** One element: else each new obstacle would draw the whole step anew. */
+  children: ReactElement;
+};
+
+export type ComposerStep = StepperStep & {
   /** What the step is about. A step without it is a list that scrolls itself. */
   intro?: StepIntroProps;
-  children: ReactNode;
 };
 
 /** The page around a message that is prepared in steps. */
-export function ComposerFrame({
-  title,
-  labels,
-  steps,
-  onClose,
-  onContinue,
-  disabled,
-  busy,
-  note,
-  intro,
-  children,
-}: ComposerFrameProps) {
+export function ComposerFrame({ title, steps, composer, onClose, children }: ComposerFrameProps) {
   const { paint, text } = usePresentation();
-  const { step, reached, isForward, goTo } = steps;
+  const { step, reached, isForward, goTo, busy, obstacle } = composer;
+  const intro = steps[step]?.intro;
 
   function back() {
     if (busy) return;
@@ -61,78 +49,81 @@ export function ComposerFrame({
   });
 
   return (
-    <Screen
-      scroll={intro !== undefined}
-      scrollKey={step}
-      shown={step}
-      largeTitle={false}
-      headerRule={false}
-      navClearance={false}
-      header={
-        <ScreenHeader
-          title={text(title)}
-          largeTitle={false}
-          onBack={back}
-          backLabel={step === 0 ? 'Back To Messages' : 'Previous Step'}
-        />
-      }
-      headerAccessory={
-        <AddClassStepper
-          steps={labels}
-          current={step}
-          reached={reached}
-          onSelect={goTo}
-          disabled={busy}
-        />
-      }
-      footer={
-        <View>
-          <Announced>
-            {note && (
-              <View style={paint([styles.note, cardShadow])}>
-                <Text style={paint([homeType.body, styles.noteText])}>{text(note)}</Text>
-              </View>
-            )}
-          </Announced>
-          <View style={styles.buttons}>
-            {step > 0 && (
-              <View style={styles.back}>
+    <>
+      <Screen
+        scroll={intro !== undefined}
+        scrollKey={step}
+        shown={step}
+        largeTitle={false}
+        headerRule={false}
+        navClearance={false}
+        header={
+          <ScreenHeader
+            title={text(title)}
+            largeTitle={false}
+            onBack={back}
+            backLabel={step === 0 ? 'Back To Messages' : 'Previous Step'}
+          />
+        }
+        headerAccessory={
+          <AddClassStepper
+            steps={steps}
+            current={step}
+            reached={reached}
+            onSelect={goTo}
+            disabled={busy}
+          />
+        }
+        footer={
+          <View>
+            <Announced>
+              {obstacle && (
+                <View style={paint([styles.note, cardShadow])}>
+                  <Text style={paint([homeType.body, styles.noteText])}>{text(obstacle)}</Text>
+                </View>
+              )}
+            </Announced>
+            <View style={styles.buttons}>
+              {step > 0 && (
+                <View style={styles.back}>
+                  <Button
+                    label="Back"
+                    variant="neutral"
+                    weight="semibold"
+                    disabled={busy}
+                    onPress={back}
+                  />
+                </View>
+              )}
+              <View style={styles.main}>
                 <Button
-                  label="Back"
-                  variant="neutral"
-                  weight="semibold"
-                  disabled={busy}
-                  onPress={back}
+                  label={step === steps.length - 1 ? 'Review & Queue' : 'Continue'}
+                  variant="ink"
+                  loading={busy}
+                  disabled={obstacle !== null}
+                  onPress={composer.onContinue}
                 />
               </View>
-            )}
-            <View style={styles.main}>
-              <Button
-                label={step === labels.length - 1 ? 'Review & Queue' : 'Continue'}
-                variant="ink"
-                loading={busy}
-                disabled={disabled}
-                onPress={onContinue}
-              />
             </View>
           </View>
-        </View>
-      }
-    >
-      {intro ? (
-        <>
-          <Announced style={styles.intro}>
-            <StepIntro {...intro} />
-          </Announced>
-          <StepMotion key={step} isForward={isForward}>
-            {/* The step names itself at once. Its controls take a slow phone longer. */}
-            <AfterFirstPaint>{children}</AfterFirstPaint>
-          </StepMotion>
-        </>
-      ) : (
-        children
-      )}
-    </Screen>
+        }
+      >
+        {intro ? (
+          <>
+            <Announced style={styles.intro}>
+              <StepIntro {...intro} />
+            </Announced>
+            <StepMotion key={step} isForward={isForward}>
+              {/* The step names itself at once. Its controls take a slow phone longer. */}
+              <AfterFirstPaint>{children}</AfterFirstPaint>
+            </StepMotion>
+          </>
+        ) : (
+          children
+        )}
+      </Screen>
+      {composer.questions}
+    </>
   );
 }
 
@@ -148,7 +139,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   noteText: { textAlign: 'center', color: color.textPrimary },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 2, flexShrink: 1 },

@@ -6,7 +6,7 @@ import { AlertModal, type AlertModalProps } from '@/screenkit/questions/AlertMod
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { answerInTime, UnclearOutcome } from '../../ledger/unclearOutcome';
 
-type QueueingOptions<Request> = {
+export type QueueingOptions<Request> = {
   /** What the last step shows, and what is sent. */
   request: Request;
   /** Whether it is complete. A time that has passed is left to the call, which refuses it. */

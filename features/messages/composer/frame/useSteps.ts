@@ -1,13 +1,12 @@
 import { useState } from 'react';
 
-/** The place in a wizard. `valid` tells of each step but the last whether it is complete. */
-export function useSteps(valid: readonly boolean[]) {
+/** The place in a wizard whose first steps, so many of them, are complete. */
+export function useSteps(complete: number) {
   const [place, setPlace] = useState({ step: 0, reached: 0, isForward: true });
 
   /** On the way forward, the first incomplete step is as far as it goes. */
   function goTo(target: number) {
-    const incomplete = target > place.step ? valid.slice(0, target).indexOf(false) : -1;
-    const step = incomplete === -1 ? target : incomplete;
+    const step = target > place.step ? Math.min(target, complete) : target;
     setPlace({
       step,
       reached: Math.max(place.reached, step),
@@ -16,5 +15,3 @@ export function useSteps(valid: readonly boolean[]) {
   }
   return { ...place, goTo };
 }
-
-export type Steps = ReturnType<typeof useSteps>;
