@@ -125,6 +125,7 @@ function ThisPhone() {
         label="This phone"
         subtitle={subtitle}
         value="This Device"
+        valueBelow
         accessibilityLabel={format('This phone. {0}.', [subtitle])}
       />
     </SettingsRows>

@@ -8,7 +8,7 @@ import { useReveal } from './useReveal';
 export function Revealed({ children }: { children: ReactNode }) {
   const view = useRef<View>(null);
   const reveal = useReveal();
-  const revealNow = useEffectEvent(() => reveal(view.current));
+  const revealNow = useEffectEvent(() => reveal(view.current, true));
   useEffect(() => {
     const cancelFirst = systemClock.nextFrame(() => revealNow());
     // What changes on the page meanwhile can stop it from scrolling.
