@@ -1,23 +1,19 @@
-import { Fragment } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
-import { COMPONENT_ICONS } from '@/features/attendance-gradebook/labels/componentLook';
+import { ComponentBreakdown } from '@/features/attendance-gradebook/labels/ComponentBreakdown';
 import { GradingPeriodSelector } from '@/features/attendance-gradebook/labels/GradingPeriodSelector';
-import { useFontScale } from '@/platform/fontScale';
-import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
-import { ProgressRing } from '@/screenkit/progress/ProgressRing';
 import { RecordHeading } from './RecordHeading';
-import type { StudentComponentSummary, StudentPeriodGrades } from './studentDetail';
+import type { StudentPeriodGrades } from './studentDetail';
 
 type GradesPanelProps = {
   system: GradingSystem;
@@ -28,7 +24,7 @@ type GradesPanelProps = {
 
 /** Stands above the learner's assessments of a period, and chooses the period. */
 export function GradesPanel({ system, period, grades, onPeriodChange }: GradesPanelProps) {
-  const { paint, text } = usePresentation();
+  const { text, format } = usePresentation();
   const count = grades?.items.length ?? 0;
   return (
     <View style={styles.panel}>
@@ -36,17 +32,16 @@ export function GradesPanel({ system, period, grades, onPeriodChange }: GradesPa
       {grades && count > 0 && (
         <>
           <PeriodResult system={system} grades={grades} />
-          <Card style={styles.card}>
-            <Text role="heading" style={paint(homeType.cardTitle)}>
-              {text('Component Breakdown')}
-            </Text>
-            {grades.components.map((part, index) => (
-              <Fragment key={part.component}>
-                {index > 0 && <View style={paint(styles.rule)} />}
-                <ComponentProgress part={part} system={system} />
-              </Fragment>
-            ))}
-          </Card>
+          <ComponentBreakdown
+            system={system}
+            caption="weight"
+            shares={grades.components.map(({ weight, itemCount, scoredItems, ...part }) => ({
+              ...part,
+              spokenScore: shownRate(part.percentageScore),
+              progress: format('{0} of {1} scored', [scoredItems, itemCount]),
+              figure: weight === null ? '—' : `${weight}%`,
+            }))}
+          />
           <RecordHeading
             title="Assessments"
             detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
@@ -108,42 +103,6 @@ function PeriodResult({ system, grades }: PeriodResultProps) {
   );
 }
 
-type ComponentProgressProps = { part: StudentComponentSummary; system: GradingSystem };
-
-function ComponentProgress({ part, system }: ComponentProgressProps) {
-  const { paint, text, format } = usePresentation();
-  const { component, weight, itemCount, scoredItems, percentageScore } = part;
-  const name = text(componentLabel(system, component));
-  const flexBasis = LEAST_NAME_WIDTH * useFontScale();
-  return (
-    <View style={[styles.line, styles.part]}>
-      <ProgressRing
-        percent={percentageScore}
-        size={space[12]}
-        label={`${name} ${shownRate(percentageScore)}`}
-      />
-      <View style={[styles.texts, { flexBasis }]}>
-        <View style={styles.name}>
-          <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textBrand} />
-          <Text style={paint([homeType.rowTitle, styles.label])}>{name}</Text>
-        </View>
-        <Text style={paint(homeType.meta)}>
-          {format('{0} of {1} scored', [scoredItems, itemCount])}
-        </Text>
-      </View>
-      <View style={paint(styles.weight)}>
-        <Text style={paint([homeType.rowTitle, styles.figure])}>
-          {weight === null ? '—' : `${weight}%`}
-        </Text>
-        <Text style={paint(homeType.quoteNote)}>{text('weight')}</Text>
-      </View>
-    </View>
-  );
-}
-
-/** With less room than this for a component's name, its weight goes to a line of its own. */
-const LEAST_NAME_WIDTH = 112;
-
 const styles = StyleSheet.create({
   panel: { gap: space[5], paddingTop: space[2] },
   card: { gap: space[3] },
@@ -152,19 +111,4 @@ const styles = StyleSheet.create({
   grow: { flexGrow: 1, flexShrink: 1 },
   failing: { color: color.dangerText },
   progress: { gap: space[1.5] },
-  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
-  part: { flexWrap: 'wrap', rowGap: space[1.5] },
-  texts: { flexGrow: 1, flexShrink: 1, gap: space[0.5] },
-  name: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
-  label: { flexShrink: 1 },
-  weight: {
-    alignItems: 'center',
-    marginLeft: 'auto',
-    minWidth: space[16],
-    paddingHorizontal: space[2],
-    paddingVertical: space[1],
-    borderRadius: radius.md,
-    backgroundColor: color.surfacePage,
-  },
-  figure: { fontVariant: ['tabular-nums'] },
 });
