@@ -4,7 +4,7 @@ import { findChromium } from '../scripts/chromium.mjs';
 // The backend's client asks for a WebSocket when it is made; Node 20 has none.
 globalThis.WebSocket ??= class WebSocket {};
 
-const MEASURED_ALONE = /(gradebook|home|inbox|learner|search|settings|students)Speed\.journey\.ts$/;
+const MEASURED_ALONE = /(?<!lesson)Speed\.journey\.ts$/;
 
 export default defineConfig({
   projects: [

@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useState } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import type { ReportFormat } from '@/platform/reportFiles.types';
@@ -35,6 +35,8 @@ export function Reports() {
   const router = useRouter();
   const back = useBackOr();
   const [lens, setLens] = useLens();
+  // The figures of a view show at once, and its classes follow.
+  const classLens = useDeferredValue(lens);
   const { teacherId, workspace, schoolYearId, summary, loading, choice, period, choose } =
     useReportScreen();
   const toast = useToast();
@@ -70,8 +72,8 @@ export function Reports() {
   }
 
   function openClass(classId: string) {
-    if (lens === 'attendance') router.push(`/classes/${classId}/attendance-overview`);
-    else if (lens === 'grades') router.push(`/classes/${classId}/grades?quarter=${period}`);
+    if (classLens === 'attendance') router.push(`/classes/${classId}/attendance-overview`);
+    else if (classLens === 'grades') router.push(`/classes/${classId}/grades?quarter=${period}`);
     else router.push(`/classes/${classId}`);
   }
 
@@ -89,11 +91,13 @@ export function Reports() {
       }
     >
       <ScreenList
-        data={inOrder(classes, lens)}
+        data={inOrder(classes, classLens)}
         keyExtractor={({ id }) => id}
         gap={space[3]}
+        // The figures fill the page; the classes stand below.
+        initialNumToRender={2}
         renderItem={({ item }) => (
-          <ReportClassCard report={item} lens={lens} period={periodName} onOpen={openClass} />
+          <ReportClassCard report={item} lens={classLens} period={periodName} onOpen={openClass} />
         )}
         ListHeaderComponent={
           <View style={styles.header}>

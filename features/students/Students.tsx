@@ -28,6 +28,7 @@ import {
 } from './list/shownStudents';
 import { useSearchOnArrival } from './list/useSearchOnArrival';
 import { useStudentList } from './list/useStudentList';
+import { prefetchStudentDetail } from './record/useStudentDetail';
 
 /** Of the window's height: scrolled further, the list offers the way back to its top. */
 const FAR_DOWN = 0.75;
@@ -63,11 +64,14 @@ export function Students() {
   const filter = (changed: Partial<typeof chosen>) =>
     setChosen((latest) => ({ ...latest, ...changed }));
   const addTo = (target: string) => router.push(`/classes/${target}/students/new`);
-  const openStudent = ({ id, classes: [first] }: StudentListEntry) =>
+  function openStudent({ id, classes: [first] }: StudentListEntry) {
+    const shownClass = classId ?? first?.id ?? '';
+    void prefetchStudentDetail(id, shownClass || null);
     router.push({
       pathname: '/students/[studentId]',
-      params: { studentId: id, classId: classId ?? first?.id ?? '' },
+      params: { studentId: id, classId: shownClass },
     });
+  }
   const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
 
   function add() {

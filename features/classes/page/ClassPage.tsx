@@ -4,6 +4,7 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
+import { prefetchStudentDetail } from '@/features/students/record/useStudentDetail';
 import { useNow } from '@/localisation/useNow';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
@@ -13,6 +14,7 @@ import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenList } from '@/screenkit/page/ScreenList';
+import { AfterFirstPaint, useAfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import type { ClassDetailModel, ClassRosterEntry } from '../detail/classDetailModel';
 import { currentPeriod } from '../detail/useClassDetail';
 import { ClassRecordActions } from '../record/ClassRecordActions';
@@ -29,7 +31,6 @@ import { RosterRow } from './RosterRow';
 import { isRiskChecked } from './spokenTiles';
 import { TodayCard } from './TodayCard';
 import { useAddBelowTitle } from './useAddBelowTitle';
-import { AfterFirstPaint, useAfterFirstPaint } from './useAfterFirstPaint';
 import { useArchiveClass } from './useArchiveClass';
 
 const TOP = space[2];
@@ -65,8 +66,10 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const page = `/classes/${classId}` as const;
   const addStudent = canManageRoster ? () => router.push(`${page}/students/new`) : undefined;
 
-  const openStudent = (studentId: string) =>
+  function openStudent(studentId: string) {
+    void prefetchStudentDetail(studentId, classId);
     router.push(`/students/${studentId}?classId=${classId}`);
+  }
   function scrollToRoster() {
     const { column, roster: top } = places.current;
     list.current?.scrollToOffset({ offset: Math.max(0, column + top), animated: true });

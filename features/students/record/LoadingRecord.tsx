@@ -1,4 +1,6 @@
+import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { systemClock } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -13,40 +15,51 @@ import { type RecordTab, StudentRecordTabs } from './StudentRecordTabs';
 
 const nothing = () => undefined;
 
+/** Most records are read by then, and to draw this first would only delay them. */
+const SHOWN_AFTER_MS = 150;
+
 /** The page of a learner whose record is being read. */
 export function LoadingRecord({ tab, onBack }: { tab: RecordTab; onBack: () => void }) {
   const { text } = usePresentation();
+  const [isSlow, setSlow] = useState(false);
+  useEffect(() => systemClock.after(SHOWN_AFTER_MS, () => setSlow(true)), []);
   return (
     <Screen
       headerRule={false}
       header={<ScreenHeader title={text('Student Details')} onBack={onBack} />}
     >
-      <View style={styles.page}>
-        <SkeletonGroup label="Loading student details">
-          <StudentIdentityCard
-            studentId=""
-            name="Student name"
-            avatarName=""
-            lrn="000000000000"
-            section="Grade and section"
-            enrolled={false}
-            onContacts={nothing}
-            onDetails={nothing}
-          />
-        </SkeletonGroup>
-        <InertView inert>
-          <SkeletonGroup label="Loading class record">
-            <SkeletonSlot>
-              <ClassScope selectedClass={null} count={0} />
-            </SkeletonSlot>
-          </SkeletonGroup>
-          <View style={styles.tabs}>
-            <StudentRecordTabs value={tab} onChange={nothing} />
-          </View>
-        </InertView>
-        <SkeletonList variant="summary" count={2} label="Loading student details" />
-      </View>
+      {isSlow && <RecordSkeleton tab={tab} />}
     </Screen>
+  );
+}
+
+function RecordSkeleton({ tab }: { tab: RecordTab }) {
+  return (
+    <View style={styles.page}>
+      <SkeletonGroup label="Loading student details">
+        <StudentIdentityCard
+          studentId=""
+          name="Student name"
+          avatarName=""
+          lrn="000000000000"
+          section="Grade and section"
+          enrolled={false}
+          onContacts={nothing}
+          onDetails={nothing}
+        />
+      </SkeletonGroup>
+      <InertView inert>
+        <SkeletonGroup label="Loading class record">
+          <SkeletonSlot>
+            <ClassScope selectedClass={null} count={0} />
+          </SkeletonSlot>
+        </SkeletonGroup>
+        <View style={styles.tabs}>
+          <StudentRecordTabs value={tab} onChange={nothing} />
+        </View>
+      </InertView>
+      <SkeletonList variant="summary" count={2} label="Loading student details" />
+    </View>
   );
 }
 

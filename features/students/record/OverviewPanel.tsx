@@ -6,6 +6,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { AttendanceTimeline } from './AttendanceTimeline';
 import { IconTile } from './IconTile';
 import { QuickAction } from './QuickAction';
@@ -71,11 +72,13 @@ export function OverviewPanel({
           <RiskCheckNote checkedAt={selectedClass.riskCheckedAt} />
         </View>
       )}
-      <AttendanceTimeline records={attendance.records} />
-      <View style={styles.section}>
-        <RecordHeading title="Latest assessment" />
-        <LatestAssessment periodName={periodName} grades={grades} />
-      </View>
+      <AfterFirstPaint>
+        <AttendanceTimeline records={attendance.records} />
+        <View style={styles.section}>
+          <RecordHeading title="Latest assessment" />
+          <LatestAssessment periodName={periodName} grades={grades} />
+        </View>
+      </AfterFirstPaint>
     </View>
   );
 }

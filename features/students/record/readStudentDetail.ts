@@ -30,21 +30,27 @@ export async function readStudentDetail(
   wantedClassId: string | null,
   workspaceId: string,
 ): Promise<StudentDetailModel> {
-  const student = await database.collection('students').find(studentId);
-  if (!student || student.deletedAt || student.schoolId !== workspaceId) return NO_STUDENT;
-  const { classes, structure, contexts } = await readClasses(student);
-  const selectedClass = wantedClassId
-    ? contexts.find(({ id }) => id === wantedClassId)
-    : contexts[0];
-  const schoolClass = classes.find(({ id }) => id === selectedClass?.id);
-  if (!selectedClass || !schoolClass) return NO_STUDENT;
-
-  const [marks, items, openFlags, weights] = await Promise.all([
-    database.sql<StudentAttendanceRecord>(MARKS, [studentId, schoolClass.id]),
-    readItems(studentId, schoolClass.id),
-    readOpenFlags(studentId, schoolClass.id),
-    readClassComponentWeights(schoolClass),
+  // What needs nothing of the others is read beside them: on a phone every wait counts.
+  const [student, enrollments, recordOfWanted] = await Promise.all([
+    database.collection('students').find(studentId),
+    readEnrollments(studentId),
+    wantedClassId ? readRecord(studentId, wantedClassId) : null,
   ]);
+  if (!student || student.deletedAt || student.schoolId !== workspaceId) return NO_STUDENT;
+  const classes = await readClasses(student, [...enrollments.keys()]);
+  const wanted = classes.find(({ id }) => id === wantedClassId);
+  if (wantedClassId && !wanted) return NO_STUDENT;
+
+  const [{ structure, contexts }, weightsOfWanted] = await Promise.all([
+    readContexts(student, classes, enrollments),
+    wanted && readClassComponentWeights(wanted),
+  ]);
+  const schoolClass = wanted ?? classes.find(({ id }) => id === contexts[0]?.id);
+  const selectedClass = contexts.find(({ id }) => id === schoolClass?.id);
+  if (!schoolClass || !selectedClass) return NO_STUDENT;
+  const { marks, items, openFlags } =
+    recordOfWanted ?? (await readRecord(studentId, schoolClass.id));
+  const weights = weightsOfWanted ?? (await readClassComponentWeights(schoolClass));
   const quarters = periodGrades(items, weights, schoolClass.gradingConfig);
 
   return {
@@ -69,10 +75,11 @@ export async function readStudentDetail(
   };
 }
 
-async function readClasses(student: Student) {
+/** One for each class: where there are several, one that still holds. */
+async function readEnrollments(studentId: string): Promise<Map<string, Enrollment>> {
   const enrollments = await database
     .collection('enrollments')
-    .where({ studentId: student.id, deletedAt: null })
+    .where({ studentId, deletedAt: null })
     .fetch();
   const byClass = new Map<string, Enrollment>();
   for (const enrollment of enrollments) {
@@ -81,12 +88,23 @@ async function readClasses(student: Student) {
       byClass.set(enrollment.classId, enrollment);
     }
   }
+  return byClass;
+}
+
+async function readClasses({ schoolId }: Student, ids: readonly string[]): Promise<Class[]> {
   const found = await database
     .collection('classes')
-    .where({ id: oneOf([...byClass.keys()]), schoolId: student.schoolId, deletedAt: null })
+    .where({ id: oneOf(ids), schoolId, deletedAt: null })
     .fetch();
   const readable = await Promise.all(found.map((each) => canReadClass(each)));
-  const classes = found.filter((_, index) => readable[index]);
+  return found.filter((_, index) => readable[index]);
+}
+
+async function readContexts(
+  student: Student,
+  classes: readonly Class[],
+  enrollments: ReadonlyMap<string, Enrollment>,
+) {
   const [structure, years, managesStudents] = await Promise.all([
     readStructure(classes),
     database
@@ -96,11 +114,11 @@ async function readClasses(student: Student) {
     canManageSchoolStudents(student.schoolId),
   ]);
   const contexts = classes.map((each) => {
-    const enrollment = byClass.get(each.id) as Enrollment;
+    const enrollment = enrollments.get(each.id) as Enrollment;
     const schoolYear = years.find(({ id }) => id === each.schoolYearId);
     return toContext(each, enrollment, structure, schoolYear?.label ?? null, managesStudents);
   });
-  return { classes, structure, contexts: contexts.sort(compareContexts) };
+  return { structure, contexts: contexts.sort(compareContexts) };
 }
 
 function toContext(
@@ -130,6 +148,16 @@ const compareContexts = (a: StudentClassContext, b: StudentClassContext) =>
   Number(a.droppedAt !== null) - Number(b.droppedAt !== null) ||
   compareTexts(a.subjectName, b.subjectName) ||
   compareTexts(a.sectionLabel, b.sectionLabel);
+
+/** What is recorded of the learner in a class. */
+async function readRecord(studentId: string, classId: string) {
+  const [marks, items, openFlags] = await Promise.all([
+    database.sql<StudentAttendanceRecord>(MARKS, [studentId, classId]),
+    readItems(studentId, classId),
+    readOpenFlags(studentId, classId),
+  ]);
+  return { marks, items, openFlags };
+}
 
 const MARKS = `
   SELECT id, date, status, remarks FROM attendance

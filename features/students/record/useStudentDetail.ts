@@ -40,7 +40,10 @@ export function useStudentDetail(
 }
 
 /** Reads ahead the record that is about to show. Ends with the read. */
-export async function prefetchStudentDetail(studentId: string, classId: string): Promise<void> {
+export async function prefetchStudentDetail(
+  studentId: string,
+  classId: string | null,
+): Promise<void> {
   const workspaceId = useWorkspaceStore.getState().activeId;
   if (!workspaceId) return;
   const key = workspaceKey(workspaceId, recordKey(studentId, classId));

@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { AfterFirstPaint } from '@/features/classes/page/useAfterFirstPaint';
 import { StepMotion } from '@/features/classes/wizard/StepMotion';
 import { AddClassStepper, type StepperStep } from '@/presentation/AddClassStepper';
 import { Announced } from '@/presentation/Announced';
@@ -13,6 +12,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
+import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import type { Composer } from './useComposer';
 
