@@ -114,7 +114,15 @@ test('entries are marked and deleted by swipe, by a long press and by keyboard, 
   await expect(button(page, 'Mark As Unread: Submission of SF2')).toBeFocused();
   await page.keyboard.press('Enter');
   await expect(meeting).toHaveAccessibleName(/Unread\.$/);
+  await expect(meeting).toBeFocused();
   await password.focus();
+  await page.keyboard.press('ContextMenu');
+  await expect(button(page, 'Mark As Read: Password changed')).toBeFocused();
+  await page.keyboard.press('Tab');
+  await page.keyboard.press('Enter');
+  await page.waitForTimeout(500);
+  await page.keyboard.press('Escape');
+  await expect(password).toBeFocused();
   await page.keyboard.press('ContextMenu');
   await expect(button(page, 'Mark As Read: Password changed')).toBeFocused();
   await page.keyboard.press('Tab');

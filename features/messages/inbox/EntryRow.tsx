@@ -37,8 +37,8 @@ export const EntryRow = memo(function EntryRow({ entry, now, handlers }: EntryRo
       onToggleRead={() => handlers.toggleRead(entry)}
       onRemove={() => handlers.remove(entry.id)}
     >
-      {(reveal) => {
-        const card = { now, onPress: () => handlers.open(entry), onLongPress: reveal };
+      {(link) => {
+        const card = { ...link, now, onPress: () => handlers.open(entry) };
         return entry.kind === 'notice' ? (
           <NoticeCard {...card} notice={entry.notice} />
         ) : (

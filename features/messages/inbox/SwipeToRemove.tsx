@@ -1,4 +1,4 @@
-import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import ReanimatedSwipeable, {
   type SwipeableMethods,
@@ -11,7 +11,10 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { SWIPE_LANE, SwipeAction } from './SwipeAction';
 
 /** Shows the buttons without a swipe; `byReader` when a screen reader or a key asks for them. */
-export type Reveal = (byReader?: boolean) => void;
+type Reveal = (byReader?: boolean) => void;
+
+/** What ties the card to its row. */
+export type CardLink = { onLongPress: Reveal; targetRef: Ref<View> };
 
 type SwipeToRemoveProps = {
   /** As the card shows it. */
@@ -19,7 +22,7 @@ type SwipeToRemoveProps = {
   unread: boolean;
   onToggleRead: () => void;
   onRemove: () => void;
-  children: (reveal: Reveal) => ReactNode;
+  children: (link: CardLink) => ReactNode;
 };
 
 /** A card that can be swiped aside, to mark it read or unread or to delete it. */
@@ -27,25 +30,27 @@ export function SwipeToRemove(props: SwipeToRemoveProps) {
   const { title, unread, onToggleRead, onRemove, children } = props;
   const { text, format } = usePresentation();
   const row = useRef<SwipeableMethods>(null);
+  const card = useRef<View>(null);
   const firstButton = useRef<View>(null);
-  const wantsFocus = useRef(false);
+  /** The screen reader or the keyboard goes to the buttons, and from them back to the card. */
+  const isRead = useRef(false);
   /** The buttons are made for the rows that need them. */
   const [isArmed, setArmed] = useState(false);
   const [isRevealed, setRevealed] = useState(false);
 
   useEffect(() => {
-    if (!isRevealed || !wantsFocus.current) return;
-    wantsFocus.current = false;
-    moveFocus(firstButton.current);
+    if (isRevealed && isRead.current) moveFocus(firstButton.current);
   }, [isRevealed]);
 
   const reveal: Reveal = (byReader = false) => {
-    wantsFocus.current = byReader;
+    isRead.current = byReader;
     setArmed(true);
     systemClock.nextFrame(() => row.current?.openRight());
   };
   const closeAnd = (act: () => void) => () => {
     row.current?.close();
+    if (isRead.current) moveFocus(card.current);
+    isRead.current = false;
     act();
   };
   const lane = (progress: SharedValue<number>) => (
@@ -86,7 +91,7 @@ export function SwipeToRemove(props: SwipeToRemoveProps) {
       onSwipeableClose={() => setRevealed(false)}
       containerStyle={styles.row}
     >
-      {children(reveal)}
+      {children({ onLongPress: reveal, targetRef: card })}
     </ReanimatedSwipeable>
   );
 }

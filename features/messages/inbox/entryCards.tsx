@@ -14,9 +14,9 @@ import type { AccountNoticeItem } from '../notices/accountNoticeItems';
 import { noticeTexts } from '../notices/noticeTexts';
 import type { ChipTone } from './chipTone';
 import { EntryChip } from './EntryChip';
-import type { Reveal } from './SwipeToRemove';
+import type { CardLink } from './SwipeToRemove';
 
-type CardProps = { now: number; onPress: () => void; onLongPress: Reveal };
+type CardProps = CardLink & { now: number; onPress: () => void };
 
 /** Something that happened around a learner. */
 export function ActivityCard({ item, ...card }: CardProps & { item: ActivityItem }) {
@@ -49,13 +49,15 @@ type EntryCardProps = CardProps & {
 };
 
 function EntryCard(props: EntryCardProps) {
-  const { chip, label, title, body, action, at, unread, now, onPress, onLongPress } = props;
+  const { chip, label, title, body, action, at, unread, now } = props;
+  const { onPress, onLongPress, targetRef } = props;
   const { paint, text, tint, dateText } = usePresentation();
   // The colour of the app's dark buttons, which are light in the dark scheme.
   const borderColor = tint(color.secondary, 'background');
   const spoken = [`${title}. ${body}`, action && `${action}.`, unread && text('Unread.')];
   return (
     <PressSurface
+      targetRef={targetRef}
       role="link"
       aria-label={spoken.filter(Boolean).join(' ')}
       accessibilityHint={text('Hold or swipe left to show notification actions.')}
