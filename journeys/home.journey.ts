@@ -1,9 +1,12 @@
 import type { Page } from '@playwright/test';
+import { push, sendable } from '@/devserver/testing/syncCalls';
+import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { OpenStorage } from '@/platform/database/driver.types';
 import { addScience } from './addScience';
 import { expect, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { returnAfter } from './returnAfter';
+import { classAddress, readServer } from './serverRecords';
 
 test.setTimeout(120_000);
 
@@ -97,15 +100,45 @@ test('the performance card follows the teacher’s choice, until another workspa
   await expect(card(page, /^Up next: Values Education/)).toBeVisible();
 });
 
-test('the schedule shows the classes of any day', async ({ teacherPage: page }) => {
+test('the schedule shows the classes of any day', async ({
+  teacherPage: page,
+  backend,
+  network,
+}) => {
+  const classes = await readServer(backend.url, 'classes');
+  const change = async (subject: string, values: object) => {
+    const address = await classAddress(backend.url, subject);
+    return sendable(classes.find(({ id }) => address.endsWith(String(id))) ?? { id: '' }, values);
+  };
+  const updated = [
+    // From 9:00 to 11:00, when English begins at 10:00.
+    await change('Computer Programming', { meeting_days: ['tue'] }),
+    await change('Araling Panlipunan', { meeting_days: null }),
+  ];
+  expect(await push(await makeTeacherClient(backend.url), { classes: { updated } })).toBe(
+    'applied',
+  );
+  await network.cut();
+  await network.restore();
+  await expect(page.getByText('3 later today')).toBeVisible();
+
   await card(page, 'Full Schedule').tap();
   await card(page, 'View Schedules').tap();
   await expect(
     page.getByRole('img', {
-      name: 'Today, Tuesday, September 15, 2026. 3 class meetings. Next: Mathematics at 7:30 AM · Room 204',
+      name: 'Today, Tuesday, September 15, 2026. 4 class meetings. Next: Mathematics at 7:30 AM · Room 204',
     }),
   ).toBeVisible();
   await expect(card(page, /^Mathematics\. .* Later today\. Open class$/).last()).toBeVisible();
+
+  await expect(page.getByText(/^Some class times overlap/)).toBeVisible();
+  for (const subject of ['Computer Programming', 'English']) {
+    await expect(
+      card(page, new RegExp(`^${subject}\\..* Time conflict\\. Open class$`)),
+    ).toBeVisible();
+  }
+  await expect(page.getByRole('heading', { name: 'Meeting days not set' })).toBeVisible();
+  await expect(card(page, /^Araling Panlipunan\./)).toBeVisible();
 
   await card(page, /^Choose date, Sep 14/).tap();
   await page.getByRole('button', { name: 'Next Month' }).tap();

@@ -33,6 +33,7 @@ const tapReminder = (page: Page, register: string) =>
 
 test('the phone reminds of every class for two weeks, but of none on a closed day', async ({
   teacherPage: page,
+  backend,
 }) => {
   await expect
     .poll(async () => (await waiting(page))[0])
@@ -40,6 +41,13 @@ test('the phone reminds of every class for two weeks, but of none on a closed da
   const first = await waiting(page);
   // Both workspaces count: 18 and 4 meetings a week.
   expect(first).toHaveLength(2 * 22);
+
+  await open(page, `${await classAddress(backend.url, 'Mathematics')}/edit`);
+  await page.getByRole('checkbox', { name: 'Tuesday' }).tap();
+  await button(page, 'Save Changes').tap();
+  await expect
+    .poll(async () => (await waiting(page))[0])
+    .toBe('15, 9:50 AM: English starts in 10 minutes');
 
   // The second Friday from then on is the school's foundation day.
   await returnAfter(page, 4 * 24);

@@ -114,9 +114,16 @@ function Fact({ icon, children, isRecord = false }: FactProps) {
 
 const styles = StyleSheet.create({
   panel: { gap: space[2], padding: space[4] },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
+  // In large type the context stands on a line of its own.
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space[3],
+    rowGap: space[1],
+  },
   badge: { flexShrink: 1 },
-  context: { flex: 1, textAlign: 'right' },
+  context: { flexGrow: 1, flexShrink: 1, textAlign: 'right' },
   facts: { justifyContent: 'center', gap: space[1.5] },
   fact: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   factText: { flexShrink: 1, fontVariant: ['tabular-nums'] },

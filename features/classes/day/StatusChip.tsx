@@ -39,6 +39,7 @@ const labels = StyleSheet.create({
 const styles = StyleSheet.create({
   chip: {
     alignSelf: 'flex-start',
+    maxWidth: '100%',
     marginTop: space[1],
     paddingHorizontal: space[2.5],
     paddingVertical: space[0.5],
