@@ -69,6 +69,8 @@ test('theme, language and reminders are chosen, and are the same after a reload'
   await page.reload();
   await expect(page.getByRole('heading', { name: 'Mga setting' }).first()).toBeVisible();
   expect(await isDark(page)).toBe(true);
+  await button(page, /^Mga paalala sa klase/).tap();
+  await expect(page.getByRole('radio', { name: /^30 / })).toBeChecked();
 });
 
 test('a new photo, title and nickname reach the server and the other screens', async ({
