@@ -7,6 +7,7 @@ import type { LocalBlock } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
 import { dropOvertakenHeld, readHeldChanges } from './heldChanges';
+import { holdConsentToItsReach } from './holdConsentToItsReach';
 import { readQuarantine, storeQuarantine } from './quarantine';
 import { readSentDeletions } from './sentDeletions';
 
@@ -131,6 +132,7 @@ export async function reconcileSnapshotAccess(
     await block.collection(name).insertRows(added);
   }
   await giveBack(block, plan.giveBack, facts);
+  await holdConsentToItsReach(block);
   const held = await readHeldChanges(block);
   await storeQuarantine(block, withoutExpired(plan.quarantined, held, serverTimeMs));
 }

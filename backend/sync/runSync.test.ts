@@ -233,6 +233,51 @@ test('a learner who arrived without an answer keeps what another phone has chang
   expect(await school.recordsOf('students')).toMatchObject([{ suffix: 'Jr.', first_name: 'Bea' }]);
 });
 
+describe('consent of a guardian whom another phone gives a new address', () => {
+  const [OLD, NEW] = ['ana@old.example', 'ana@new.example'];
+  const given = new Date('2026-06-01T08:00:00Z');
+
+  async function twoPhones(consentGivenAt: Date | null) {
+    const first = await school.startPhone();
+    const { learnerIds } = await preparedClass(first, 1);
+    const [studentId = ''] = learnerIds;
+    const { id } = await first.database.write((block) =>
+      block
+        .collection('parent_contacts')
+        .create({ studentId, fullName: 'Ana Reyes', email: OLD, consentGivenAt }),
+    );
+    await first.sync();
+    const second = await school.startPhone();
+    await second.sync();
+    const change = (phone: TeacherPhone, values: { email?: string; consentGivenAt?: Date }) =>
+      phone.database.write((block) => block.collection('parent_contacts').update(id, values));
+    return { first, second, change };
+  }
+
+  async function expectEverywhere(phones: readonly TeacherPhone[], contact: object) {
+    for (const phone of [...phones, ...phones]) {
+      expect(await phone.sync()).toMatchObject({ status: 'synced' });
+    }
+    for (const { database } of phones) {
+      expect(await database.collection('parent_contacts').fetch()).toMatchObject([contact]);
+    }
+  }
+
+  test.each(['address', 'consent'])('is gone when the %s arrives first', async (earlier) => {
+    const { first, second, change } = await twoPhones(null);
+    await change(first, { email: NEW });
+    await change(second, { consentGivenAt: given });
+    const phones = earlier === 'address' ? [first, second] : [second, first];
+    await expectEverywhere(phones, { email: NEW, consentGivenAt: null });
+  });
+
+  test('stays when it was given for the new one too', async () => {
+    const { first, second, change } = await twoPhones(given);
+    await change(first, { email: NEW });
+    await expectEverywhere([second, first], { email: NEW, consentGivenAt: given });
+  });
+});
+
 test('tokens that expired offline are renewed later, and nobody has to sign in again', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 1);
