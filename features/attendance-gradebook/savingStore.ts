@@ -9,16 +9,22 @@ const underWay = new Set<string>();
 /** The register or score sheet whose save takes long enough to be shown, by its draft's key. */
 export const useSavingStore = create<{ key: string | null }>(() => ({ key: null }));
 
-/** Does the work, unless what has this key is being saved already. */
-export async function whileSaving(key: string, work: () => Promise<void>): Promise<void> {
+/**
+ * Does the work, unless what has this key is being saved already. The work says when the records are
+ * written: from then on it is too late for a spinner, which would only hold the toast up.
+ */
+export async function whileSaving(
+  key: string,
+  work: (written: () => void) => Promise<void>,
+): Promise<void> {
   if (underWay.has(key)) return;
   underWay.add(key);
-  const cancel = systemClock.after(SHOWN_AFTER_MS, () => useSavingStore.setState({ key }));
+  const written = systemClock.after(SHOWN_AFTER_MS, () => useSavingStore.setState({ key }));
   try {
-    await work();
+    await work(written);
   } finally {
     underWay.delete(key);
-    cancel();
+    written();
     if (useSavingStore.getState().key === key) useSavingStore.setState({ key: null });
   }
 }

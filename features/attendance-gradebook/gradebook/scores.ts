@@ -4,13 +4,12 @@ import {
   scoreEntrySchema,
   validateGradeItemForClass,
 } from '@/domain/grading/gradeItem';
-import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
-import { database, type LocalBlock } from '@/records/database';
+import { database } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
-import type { Class, GradeItem } from '@/records/models';
+import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
 import { fieldsOf, requirePresent } from './gradeItems';
 import { requirePeriod } from './requirePeriod';
@@ -59,7 +58,9 @@ export async function saveScores(
     if (scores.some(({ score }) => score !== null && score > item.maxScore)) {
       throw new Error('A score exceeds this assessment’s maximum.');
     }
-    await requireScorable(block, schoolClass, item, studentIds);
+    const enrolled = await readEnrolled(block, schoolClass, item.itemDate);
+    const refused = studentIds.filter((id) => !enrolled.has(id));
+    if (refused.length > 0) throw new NotEnrolledError(refused);
 
     const stored = block.collection('grade_scores');
     const present = rowsToReuse(
@@ -78,28 +79,4 @@ export async function saveScores(
     );
     return { saved: scores.length };
   });
-}
-
-/** Enrolled on the day of the assessment, or now when it has none. */
-async function requireScorable(
-  block: LocalBlock,
-  schoolClass: Class,
-  { itemDate }: GradeItem,
-  studentIds: readonly string[],
-): Promise<void> {
-  const [enrollments, students] = await Promise.all([
-    block.collection('enrollments').where({ classId: schoolClass.id, deletedAt: null }).fetch(),
-    block
-      .collection('students')
-      .where({ id: oneOf(studentIds), schoolId: schoolClass.schoolId, deletedAt: null })
-      .fetch(),
-  ]);
-  const enrolled = new Set(
-    enrollments
-      .filter((each) => (itemDate ? isEnrolledOn(each, itemDate) : !each.droppedAt))
-      .map(({ studentId }) => studentId),
-  );
-  const known = new Set(students.map(({ id }) => id));
-  const refused = studentIds.filter((id) => !enrolled.has(id) || !known.has(id));
-  if (refused.length > 0) throw new NotEnrolledError(refused);
 }

@@ -1,13 +1,13 @@
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { type AttendanceStatus, attendanceInputSchema } from '@/domain/school/attendance';
-import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
 import type { LocalBlock } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import type { Class } from '@/records/models';
+import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
 
 export type SaveMarksResult = { saved: number; created: number; updated: number };
@@ -59,24 +59,13 @@ export async function saveMarks(
   });
 }
 
-type Enrolment = { studentId: string; enrolledAt: string; droppedAt: string | null };
-
-const ENROLMENTS = `
-  SELECT student_id AS studentId, enrolled_at AS enrolledAt, dropped_at AS droppedAt
-  FROM enrollments JOIN students ON students.id = student_id
-  WHERE class_id = ? AND enrollments.deleted_at IS NULL
-    AND school_id = ? AND students.deleted_at IS NULL`;
-
 async function requireEnrolled(
   block: LocalBlock,
   schoolClass: Class,
   date: string,
   studentIds: readonly string[],
 ): Promise<void> {
-  const enrolments = await block.sql<Enrolment>(ENROLMENTS, [schoolClass.id, schoolClass.schoolId]);
-  const enrolled = new Set(
-    enrolments.filter((each) => isEnrolledOn(each, date)).map(({ studentId }) => studentId),
-  );
+  const enrolled = await readEnrolled(block, schoolClass, date);
   if (!studentIds.every((id) => enrolled.has(id))) {
     throw new Error(
       'Attendance requires a student enrolled in this class on that date. Refresh the roster and try again.',

@@ -1,9 +1,9 @@
 import { useRouter } from 'expo-router';
-import { useRef, useState } from 'react';
+import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { InertView } from '@/platform/inertView';
 import { useScreenFocus } from '@/platform/screenFocus';
-import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -11,6 +11,8 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useToast } from '@/shell/toasts/toastStore';
+import { SavingButton } from '../SavingButton';
+import { useSavingStore } from '../savingStore';
 import { ScoreList, type ScoreListHandle } from './ScoreList';
 import { type ScoreQuestion, ScoreQuestions } from './ScoreQuestions';
 import type { ItemSheet } from './useItemSheet';
@@ -109,12 +111,11 @@ export function ScoreSheetPage({
         !isArchived &&
         learners.length > 0 && (
           <View style={styles.footer}>
-            <Button
-              label={scores.isOffline ? 'Save On Device' : 'Save Scores'}
-              variant="ink"
-              icon="save-all"
+            <SavingButton
+              draftKey={item.id}
+              label="Save Scores"
+              isOffline={scores.isOffline}
               disabled={!scores.isUnsaved}
-              loading={scores.isSaving}
               onPress={saveOrAsk}
             />
             <BlankHint />
@@ -122,14 +123,16 @@ export function ScoreSheetPage({
         )
       }
     >
-      <ScoreList
-        ref={list}
-        sheet={sheet}
-        system={system}
-        learners={learners}
-        refusedCount={scores.refusedCount}
-        editable={!isArchived && !scores.isSaving}
-      />
+      <LockedWhileSaving itemId={item.id}>
+        <ScoreList
+          ref={list}
+          sheet={sheet}
+          system={system}
+          learners={learners}
+          refusedCount={scores.refusedCount}
+          editable={!isArchived}
+        />
+      </LockedWhileSaving>
       <ScoreQuestions
         question={question}
         onClose={close}
@@ -151,6 +154,18 @@ export function ScoreSheetPage({
   );
 }
 
+type LockedWhileSavingProps = { itemId: string; children: ReactNode };
+
+/** To lock each learner's field by itself would draw all of them anew, before the toast that is due. */
+function LockedWhileSaving({ itemId, children }: LockedWhileSavingProps) {
+  const isSaving = useSavingStore(({ key }) => key === itemId);
+  return (
+    <InertView inert={isSaving} style={styles.list}>
+      {children}
+    </InertView>
+  );
+}
+
 function BlankHint() {
   const { paint, text } = usePresentation();
   return (
@@ -162,6 +177,7 @@ function BlankHint() {
 }
 
 const styles = StyleSheet.create({
+  list: { flex: 1 },
   footer: { gap: space[2] },
   hint: { ...homeType.meta, textAlign: 'center' },
   zero: { ...homeType.bodyStrong, color: color.textPrimary },

@@ -7,7 +7,7 @@ import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useToast } from '@/shell/toasts/toastStore';
 import { NotEnrolledError, saveScores } from '../gradebook/scores';
-import { toastDrawn, useSavingStore, whileSaving } from '../savingStore';
+import { toastDrawn, whileSaving } from '../savingStore';
 import { changedScores, enteredScores, type ScoreTexts, sumUpSheet } from './sheetScores';
 import type { ItemSheet } from './useItemSheet';
 
@@ -27,7 +27,6 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const toast = useToast();
   const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
-  const isSaving = useSavingStore(({ key }) => key === item.id);
   const saved = { key: item.id, scores };
   const { draft, isCurrent, isUnsaved, isChangedSince, drop } = useScreenDraft(
     scoreDraft,
@@ -53,7 +52,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
     toast(message, { description: enrolledLater(names) });
   }
 
-  async function saveNow() {
+  async function saveNow(written: () => void) {
     if (!userId) {
       toast('You are signed out. Sign in again to save this.');
       return;
@@ -77,6 +76,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
       refuse(reason);
       return;
     }
+    written();
     setWasRefused(false);
     toast(savedMessage(entries.length, isOffline), isOffline ? 'offline' : undefined);
     await toastDrawn();
@@ -89,7 +89,6 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
 
   return {
     isOffline,
-    isSaving,
     isUnsaved,
     /**
      * Whether a change of the assessment has to wait for the scores. After a refused save it may be what

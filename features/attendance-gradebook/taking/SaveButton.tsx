@@ -7,10 +7,9 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { InertView } from '@/platform/inertView';
-import { Button } from '@/presentation/Button';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useSavingStore } from '../savingStore';
+import { SavingButton } from '../SavingButton';
 
 type SaveButtonProps = {
   isShown: boolean;
@@ -21,7 +20,6 @@ type SaveButtonProps = {
 
 /** Rises into its room once there are marks to save. */
 export function SaveButton({ isShown, isOffline, registerKey, onPress }: SaveButtonProps) {
-  const isSaving = useSavingStore(({ key }) => key === registerKey);
   const entrance = useSharedValue(0);
   useEffect(() => entrance.set(isShown ? withTiming(1, ENTRANCE) : 0), [isShown, entrance]);
   const motion = useAnimatedStyle(() => ({
@@ -31,11 +29,10 @@ export function SaveButton({ isShown, isOffline, registerKey, onPress }: SaveBut
   return (
     <InertView inert={!isShown}>
       <Animated.View style={motion}>
-        <Button
-          label={isOffline ? 'Save On Device' : 'Save Attendance'}
-          variant="ink"
-          icon="save-all"
-          loading={isSaving}
+        <SavingButton
+          draftKey={registerKey}
+          label="Save Attendance"
+          isOffline={isOffline}
           onPress={onPress}
         />
       </Animated.View>

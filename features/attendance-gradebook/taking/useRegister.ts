@@ -52,13 +52,14 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const firstUnmarked = rows.findIndex(({ status }) => status === null);
   const cursorOfSaved = firstUnmarked === -1 ? rows.length : firstUnmarked;
 
-  async function saveNow() {
+  async function saveNow(written: () => void) {
     if (!userId) {
       toast('You are signed out. Sign in again to save this.');
       return;
     }
     try {
       const result = await saveMarks(classId, date, Object.fromEntries(marked), userId, remarks);
+      written();
       toastSaved({
         registerKey: key,
         counts,
