@@ -42,7 +42,9 @@ const request = (id: string, schoolId: string, status: 'pending' | 'rejected') =
 const answerList = (...requests: ReturnType<typeof request>[]) =>
   jest.mocked(readMyJoinRequests).mockResolvedValue({ requests, error: null });
 const joined = (...ids: string[]) =>
-  jest.mocked(useLocalSchools).mockReturnValue({ activeSchools: new Set(ids), names: {} });
+  jest
+    .mocked(useLocalSchools)
+    .mockReturnValue({ activeSchools: new Set(ids), names: {}, loading: false });
 
 const sync = jest.fn();
 beforeEach(() => {

@@ -23,13 +23,14 @@ async function readLocalSchools(): Promise<LocalSchools> {
 }
 
 /** The schools on this phone. Any sync may bring another one. */
-export function useLocalSchools(): LocalSchools {
+export function useLocalSchools(): LocalSchools & { loading: boolean } {
   const ownerId = useConnectivityStore((state) => (state.cacheReady ? state.ownerId : null));
-  return useLiveQuery({
+  const { data, loading } = useLiveQuery({
     name: 'joined-schools',
     tables: ['school_memberships', 'schools'],
     key: ownerId,
     read: readLocalSchools,
     initial: NO_SCHOOLS,
-  }).data;
+  });
+  return { ...data, loading };
 }

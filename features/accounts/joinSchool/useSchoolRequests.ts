@@ -57,7 +57,9 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
     void refreshNow();
   }, [isShown]);
 
-  const { requests, names } = known ?? NOTHING;
+  // Each card tells of both, and would change under the finger.
+  const isLoading = known === null || local.loading;
+  const { requests, names } = isLoading ? NOTHING : known;
   return {
     /** The newest of each school. */
     latest: requests
@@ -74,8 +76,7 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
         };
       }),
     activeSchools: local.activeSchools,
-    /** Nothing is known yet. */
-    isLoading: known === null,
+    isLoading,
     /** Lists a request that has just been sent, until the next answer does. */
     list(id: string, schoolId: string, schoolName: string) {
       const request = {
