@@ -22,7 +22,7 @@ const no = (answer) => answer(false);
 const FUNCTIONS = {
   Appearance: { getColorScheme: () => 'light' },
   AccessibilityInfo: { isReduceMotionEnabled: no, isTouchExplorationEnabled: no },
-  IntentAndroid: { getInitialURL: async () => null },
+  IntentAndroid: { getInitialURL: async () => null, canOpenURL: async () => true },
   NativeMicrotasksCxx: { queueMicrotask: engine.queueMicrotask },
   NativeDOMCxx: {
     linkRootNode: () => ({}),
