@@ -49,10 +49,13 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
 
 test('starred classes and learners are kept at hand until their star is taken away', async ({
   teacherPage: page,
+  network,
 }) => {
-  await open(page, '/classes');
-  await button(page, /^Science, Grade 8/).tap();
-  await button(page, /^Add .* To Starred/).tap();
+  for (const schoolClass of [/^Mathematics, Grade 8/, /^Science, Grade 8/]) {
+    await open(page, '/classes');
+    await button(page, schoolClass).tap();
+    await button(page, /^Add .* To Starred/).tap();
+  }
   for (const learner of ['ysabel catacutan', 'aquino']) {
     await open(page, '/search');
     await page.getByRole('textbox', { name: 'Search Your Workspace' }).fill(learner);
@@ -62,8 +65,18 @@ test('starred classes and learners are kept at hand until their star is taken aw
     await button(page, /^Add .* To Starred/).tap();
   }
   await open(page, '/starred');
+  await button(page, /^Open Mathematics/).tap();
+  await button(page, 'Class Actions').tap();
+  await button(page, 'Archive Class').tap();
+  await button(page, 'Archive Class').tap();
+  await expect(page.getByText('Class archived on this device.')).toBeVisible();
+
+  await network.cut();
+  await page.reload();
+  await open(page, '/starred');
   // The star given last comes first.
   await expect(button(page, /^Open /)).toHaveText([/^Science/, /^Aquino/, /^Catacutan/]);
+  await expect(page.getByText(/^1 shortcut is hidden because/)).toBeVisible();
   await button(page, 'Open Science, Grade 8 – Sampaguita').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
   await page.goBack();
