@@ -18,7 +18,11 @@ import type { SearchRecord } from './search/readSearchRecords';
 import { SearchFilters } from './search/SearchFilters';
 import { SearchHeader } from './search/SearchHeader';
 import { SearchResult } from './search/SearchResult';
-import { emptyRecentSearches, useSearchHistory } from './search/searchHistoryStore';
+import {
+  emptyRecentSearches,
+  type RecentSearch,
+  useSearchHistory,
+} from './search/searchHistoryStore';
 import { findRecords, recentRows, resultRows, type SearchRow } from './search/searchRows';
 import { normalizeSearch, type SearchFilterValue } from './search/searchRules';
 import { useGlobalSearch } from './search/useGlobalSearch';
@@ -36,6 +40,7 @@ export function GlobalSearch() {
   const userId = useSession()?.user?.id ?? null;
   const { data: records, loading, error, retry, workspace } = useGlobalSearch(userId);
   const history = useRecentSearches(userId, workspace?.id ?? null);
+  const { entries, remember, remove, askToClear } = history;
   const [asked, setAsked] = useState(NOTHING_ASKED);
   // For the rows: with a handler that changed at each letter, all of them would be drawn again.
   const latest = useRef(asked);
@@ -43,14 +48,9 @@ export function GlobalSearch() {
   const field = useRef<TextInput>(null);
   const list = useRef<FlatList<SearchRow>>(null);
 
-  // The letter shows at once, and what it finds a moment later.
-  const answered = useDeferredValue(asked);
-  const isWhole = useDeferredValue(answered) === answered;
-  const { query, filter } = answered;
   const isShown = !loading && error === null && workspace !== null;
-  const matches = isShown && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
-  const rows = matches ? resultRows(matches, filter) : isShown ? recentRows(history.entries) : [];
-  const count = matches?.counts[filter];
+  const { counts, filter, rows, isWhole } = useAnswer(asked, isShown ? records : null, entries);
+  const count = counts?.[filter];
 
   function ask(changed: Partial<typeof asked>) {
     latest.current = { ...latest.current, ...changed };
@@ -58,7 +58,7 @@ export function GlobalSearch() {
     list.current?.scrollToOffset({ offset: 0, animated: false });
   }
   function keepSearch() {
-    history.remember(latest.current.query, latest.current.filter);
+    remember(latest.current.query, latest.current.filter);
     field.current?.blur();
   }
   function open({ href }: SearchRecord) {
@@ -69,9 +69,9 @@ export function GlobalSearch() {
   const drawRow = (row: SearchRow) => {
     switch (row.kind) {
       case 'recent-heading':
-        return <RecentHeading onClear={history.askToClear} />;
+        return <RecentHeading onClear={askToClear} />;
       case 'recent':
-        return <RecentRow entry={row.entry} onSearch={ask} onRemove={history.remove} />;
+        return <RecentRow entry={row.entry} onSearch={ask} onRemove={remove} />;
       case 'heading':
         return <GroupHeading group={row.group} count={row.count} isFirst={row.isFirst} />;
       case 'result':
@@ -113,7 +113,7 @@ export function GlobalSearch() {
         ListHeaderComponent={
           <Band
             filter={asked.filter}
-            counts={matches?.counts ?? null}
+            counts={counts}
             onFilter={(chosen) => ask({ filter: chosen })}
             line={[
               count !== undefined && `${count} ${count === 1 ? 'result' : 'results'}`,
@@ -130,7 +130,7 @@ export function GlobalSearch() {
             onRetry={retry}
             hasWorkspace={workspace !== null}
             hasRecords={records.length > 0}
-            counts={matches?.counts ?? null}
+            counts={counts}
             filter={filter}
             onSearchAll={() => ask({ filter: 'All' })}
             isHistoryReady={history.isReady}
@@ -148,6 +148,23 @@ export function GlobalSearch() {
       />
     </Screen>
   );
+}
+
+/**
+ * What the list shows: the letter shows at once, and what it finds a moment later. In a hook of its
+ * own, since the records are else compared with it again while the next letter is drawn.
+ */
+function useAnswer(
+  asked: typeof NOTHING_ASKED,
+  records: readonly SearchRecord[] | null,
+  recent: readonly RecentSearch[],
+) {
+  const answered = useDeferredValue(asked);
+  const isWhole = useDeferredValue(answered) === answered;
+  const { query, filter } = answered;
+  const matches = records && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
+  const rows = matches ? resultRows(matches, filter) : records ? recentRows(recent) : [];
+  return { filter, counts: matches?.counts ?? null, rows, isWhole };
 }
 
 /** The teacher's last searches in the workspace, and the question before they are cleared. */
