@@ -123,6 +123,10 @@ test('a learner is corrected, dropped and restored, and every list follows', asy
   const { id } = await flaggedLearner(backend.url, mathematics);
   const address = `/students/${id}?classId=${classId}`;
   const openDetails = () => button(page, 'View student details').tap();
+  const isEnrolledThere = async () =>
+    (await readServer(backend.url, 'enrollments')).some(
+      (row) => row.student_id === id && row.class_id === classId && !row.dropped_at,
+    );
   await open(page, mathematics);
   await button(page, /Open student$/)
     .first()
@@ -132,9 +136,9 @@ test('a learner is corrected, dropped and restored, and every list follows', asy
 
   await openDetails();
   await button(page, 'Edit Student').tap();
-  await page.getByLabel('First Name, required').fill('Maria Corazon');
+  await page.getByLabel('First Name, required').fill('Abby');
   await button(page, 'Save Changes').tap();
-  await expect(page.getByRole('heading', { name: /^Maria Corazon/ })).toBeVisible();
+  await expect(page.getByRole('heading', { name: /^Abby/ })).toBeVisible();
 
   await openDetails();
   await button(page, 'Drop From Class').tap();
@@ -145,11 +149,14 @@ test('a learner is corrected, dropped and restored, and every list follows', asy
   const fewer = `${Number.parseInt(enrolled ?? '', 10) - 1} enrolled`;
   await expect(onTop(page, fewer)).toBeVisible();
 
-  await open(page, `${mathematics}/students/edit?studentId=${id}`);
+  await open(page, '/archive');
+  await page.getByRole('tab', { name: 'Students' }).filter({ visible: true }).first().tap();
+  await button(page, /^Abby/).filter({ hasText: 'Mathematics' }).tap();
+  await openDetails();
   await button(page, 'Restore Enrollment').tap();
-  await button(page, 'Restore Enrollment').last().tap();
+  await button(page, 'Restore Enrollment').tap();
   await expect(onTop(page, 'Student restored to class')).toBeVisible();
-  await expect(button(page, 'Restore Enrollment')).toHaveCount(0);
+  await expect(onTop(page, 'Enrolled')).toBeVisible();
   await open(page, mathematics);
   await expect(onTop(page, enrolled ?? '')).toBeVisible();
 
@@ -160,6 +167,8 @@ test('a learner is corrected, dropped and restored, and every list follows', asy
   await expect(onTop(page, 'Drop from this class?')).toBeVisible();
   const rowOf = async (table: string, wantedId: unknown) =>
     (await readServer(backend.url, table)).find((row) => row.id === wantedId) as SyncRow;
+  // From then on, the server would refuse the restored enrolment.
+  await expect.poll(isEnrolledThere).toBe(true);
   const archived = sendable(await rowOf('classes', classId), { is_archived: true });
   const renamed = sendable(await rowOf('students', id), { first_name: 'Lourdes' });
   const changes = { classes: { updated: [archived] }, students: { updated: [renamed] } };
@@ -222,4 +231,58 @@ test('a score above its maximum leaves a learner’s page open, and an unknown l
   await button(page, 'Back to Students').tap();
   await expect(page).toHaveURL(/\/students$/);
   await expect(dock(page)).toHaveCount(1);
+});
+
+test('a learner is restored from the enrolment history, but not once the class is archived', async ({
+  teacherPage: page,
+  backend,
+  network,
+}) => {
+  const mathematics = await classAddress(backend.url, 'Mathematics');
+  const { id, last_name } = await flaggedLearner(backend.url, mathematics);
+  const otherPhone = await makeTeacherClient(backend.url);
+  const rowIn = async (table: string, fits: (row: SyncRow) => boolean) =>
+    (await readServer(backend.url, table)).find(fits) as SyncRow;
+  const isHere = (classId: unknown) => mathematics.endsWith(String(classId));
+
+  /** What another phone changes reaches this one with the next sync. */
+  async function changeElsewhere(table: string, row: SyncRow, changes: object) {
+    const updated = [sendable(row, changes)];
+    expect(await push(otherPhone, { [table]: { updated } })).toBe('applied');
+    await network.cut();
+    await network.restore();
+  }
+  const enrolment = await rowIn(
+    'enrollments',
+    ({ student_id, class_id }) => student_id === id && isHere(class_id),
+  );
+
+  await open(page, mathematics);
+  await button(page, 'Class Actions').tap();
+  await button(page, 'Manage Enrollments').tap();
+  const learner = page
+    .getByText(new RegExp(`^${last_name}, `))
+    .last()
+    .locator('xpath=../..');
+  await expect(learner).toContainText('Active enrollment');
+  await changeElsewhere('enrollments', enrolment, { dropped_at: '2026-09-10' });
+  await learner.getByRole('button', { name: 'Review & Restore' }).tap();
+  await button(page, 'Restore Enrollment').tap();
+  await button(page, 'Restore Enrollment').last().tap();
+  await expect(onTop(page, 'Student restored to class')).toBeVisible();
+  await button(page, 'Go Back').last().tap();
+  await expect(learner).toContainText('Active enrollment');
+
+  await expect
+    .poll(() => rowIn('enrollments', (row) => row.id === enrolment.id))
+    .toMatchObject({
+      dropped_at: null,
+    });
+  await changeElsewhere('enrollments', enrolment, { dropped_at: '2026-09-10' });
+  await learner.getByRole('button', { name: 'Review & Restore' }).tap();
+  await button(page, 'Restore Enrollment').tap();
+  await expect(onTop(page, 'Restore enrollment?')).toBeVisible();
+  const archived = await rowIn('classes', (row) => isHere(row.id));
+  await changeElsewhere('classes', archived, { is_archived: true });
+  await expect(onTop(page, /Restore this archived class/)).toBeVisible();
 });
