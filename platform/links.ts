@@ -1,11 +1,10 @@
 import { canOpenURL, openSettings, openURL } from 'expo-linking';
+import type { Links } from './links.types';
 
-/** Web pages, mail ("mailto:") and the like, opened outside the app. Fails when nothing can. */
-export const links = {
-  open: async (url: string) => {
+export const links: Links = {
+  open: async (url) => {
     await openURL(url);
   },
   canOpen: canOpenURL,
-  /** The page about this app in the phone's settings. */
   openSettings,
 };
