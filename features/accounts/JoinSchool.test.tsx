@@ -71,17 +71,24 @@ const press = async (name: string) => {
 };
 const code = () => screen.getByLabelText('School Code, required');
 
-test('the form comes together with the schools above it, which would push it away', async () => {
+/** The list of requests is under way until the returned function is called. */
+function holdList() {
   let answer = (_list: Awaited<ReturnType<typeof readMyJoinRequests>>) => {};
   jest.mocked(readMyJoinRequests).mockReturnValue(
     new Promise((resolve) => {
       answer = resolve;
     }),
   );
+  return (...requests: ReturnType<typeof request>[]) =>
+    act(async () => answer({ requests, error: null }));
+}
+
+test('the form comes together with the schools above it, which would push it away', async () => {
+  const answer = holdList();
   await open();
   expect(screen.queryByLabelText('School Code, required')).toBeNull();
   expect(screen.getByRole('button', { name: 'Check School Code' })).toBeDisabled();
-  await act(async () => answer({ requests: [request('new', 'roque', 'pending')], error: null }));
+  await answer(request('new', 'roque', 'pending'));
   expect(screen.getByText('Waiting for approval')).toBeTruthy();
   expect(code()).toBeTruthy();
 });
@@ -132,9 +139,11 @@ test('a request keeps its message until it is sent, and is then followed', async
   expect(screen.getByText('Sign in again before sending this request.')).toBeTruthy();
   expect(message().props.value).toBe('Ms. Cruz invited me');
 
-  // An older request to the same school has no card of its own.
-  answerList(request('new', 'roque', 'pending'), request('old', 'roque', 'rejected'));
+  const answer = holdList();
   await press('Send Join Request');
+  expect(screen.getByText('Waiting for approval')).toBeTruthy();
+  // An older request to the same school has no card of its own.
+  await answer(request('new', 'roque', 'pending'), request('old', 'roque', 'rejected'));
   expect(submitJoinRequest).toHaveBeenLastCalledWith('roque', 'Ms. Cruz invited me');
   expect(screen.getByText('Request sent to San Roque High School')).toBeTruthy();
   expect(screen.getByLabelText('Step 3 of 3: Get approved')).toBeTruthy();

@@ -70,7 +70,7 @@ export function useJoinSchool() {
     }
     setSentTo(schoolName);
     clearForm();
-    if (result.status !== 'already-member') schools.list(result.requestId, schoolId, schoolName);
+    if (result.status !== 'already-member') schools.addSent(result.requestId, schoolId, schoolName);
     await schools.refresh();
   }
 

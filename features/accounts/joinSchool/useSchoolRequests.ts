@@ -78,7 +78,7 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
     activeSchools: local.activeSchools,
     isLoading,
     /** Lists a request that has just been sent, until the next answer does. */
-    list(id: string, schoolId: string, schoolName: string) {
+    addSent(id: string, schoolId: string, schoolName: string) {
       const request = {
         id,
         schoolId,
