@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, open, test } from './fixtures';
-import { button } from './pressing';
+import { button, type Press, tap as touch, useKeys } from './pressing';
 
 test.setTimeout(240_000);
 test.use({ actionTimeout: 30_000 });
@@ -23,69 +23,71 @@ const sent = async (page: Page, calls: string) =>
 const matches = (url: string, calls: string) => url.endsWith(calls.replace('**', ''));
 
 /** A tap on what has just come up is taken for the second of a hurried hand. */
-async function tap(page: Page, name: string | RegExp) {
+async function tap(page: Page, name: string | RegExp, press = touch) {
   await button(page, name).last().waitFor();
   await page.waitForTimeout(500);
-  await button(page, name).last().tap();
+  await press(button(page, name).last());
 }
 
-async function choose(page: Page, field: RegExp, choice: RegExp) {
-  await tap(page, field);
+async function choose(page: Page, field: RegExp, choice: RegExp, press: Press) {
+  await tap(page, field, press);
   await page.waitForTimeout(500);
-  await page.getByRole('radio', { name: choice }).tap();
+  await press(page.getByRole('radio', { name: choice }));
   await expect(dialog(page)).toHaveCount(0);
 }
 
-test('the parents of one class are sent the report that the last step shows', async ({
-  teacherPage: page,
-}) => {
-  await open(page, '/messages');
-  const before = await messageCount(page);
-  await tap(page, 'Send Message');
-  await tap(page, 'Send Report');
-  await choose(page, /^Class Scope: /, /^Mathematics · /);
-  await tap(page, 'Continue');
-  await choose(page, /^Reporting Period: /, /^Quarter 1$/);
-  await expect(button(page, 'Reporting Period: Quarter 1')).toBeVisible();
-  await tap(page, 'Continue');
-  await choose(page, /^Delivery Schedule: /, /^Next Delivery Window/);
-  await tap(page, 'Continue');
+for (const [way, press] of Object.entries({ touch, keys: useKeys })) {
+  test(`by ${way}, the parents of one class are sent the report that the last step shows`, async ({
+    teacherPage: page,
+  }) => {
+    await open(page, '/messages');
+    const before = await messageCount(page);
+    await tap(page, 'Send Message', press);
+    await tap(page, 'Send Report', press);
+    await choose(page, /^Class Scope: /, /^Mathematics · /, press);
+    await tap(page, 'Continue', press);
+    await choose(page, /^Reporting Period: /, /^Quarter 1$/, press);
+    await expect(button(page, 'Reporting Period: Quarter 1')).toBeVisible();
+    await tap(page, 'Continue', press);
+    await choose(page, /^Delivery Schedule: /, /^Next Delivery Window/, press);
+    await tap(page, 'Continue', press);
 
-  // A parent who has not agreed is looked up, and the draft is as it was.
-  await tap(page, 'Review Recipient Details');
-  await tap(page, /^Review Contact Details/);
-  await tap(page, 'Return to Send Report');
-  await expect(button(page, 'Edit Reporting Period: Quarter 1')).toBeVisible();
-  await expect(button(page, /^Edit Class Scope: Mathematics · /)).toBeVisible();
-  await expect(button(page, 'Edit Delivery: Email · Next Delivery Window')).toBeVisible();
-  const readiness = await page.getByText(/^\d+ eligible channel selections/).innerText();
-  const [ready = 0, skipped = 0] = (readiness.match(/\d+/g) ?? []).map(Number);
-  expect(ready).toBeGreaterThan(0);
+    // A parent who has not agreed is looked up, and the draft is as it was.
+    await tap(page, 'Review Recipient Details', press);
+    await tap(page, /^Review Contact Details/, press);
+    await tap(page, 'Return to Send Report', press);
+    await expect(button(page, 'Edit Reporting Period: Quarter 1')).toBeVisible();
+    await expect(button(page, /^Edit Class Scope: Mathematics · /)).toBeVisible();
+    await expect(button(page, 'Edit Delivery: Email · Next Delivery Window')).toBeVisible();
+    const readiness = await page.getByText(/^\d+ eligible channel selections/).innerText();
+    const [ready = 0, skipped = 0] = (readiness.match(/\d+/g) ?? []).map(Number);
+    expect(ready).toBeGreaterThan(0);
 
-  await tap(page, 'Review & Queue');
-  await expect(dialog(page).getByText('Queue Quarter 1 reports?')).toBeVisible();
-  const request = sent(page, REPORTS);
-  await tap(page, 'Queue Eligible Reports');
-  expect(await request).toEqual({
-    action: 'queue_period_reports',
-    classIds: [expect.any(String)],
-    period: { kind: 'quarter', value: 1 },
-    include: { attendance: true, grades: true },
-    channels: ['email'],
-    schedule: 'next_window',
+    await tap(page, 'Review & Queue', press);
+    await expect(dialog(page).getByText('Queue Quarter 1 reports?')).toBeVisible();
+    const request = sent(page, REPORTS);
+    await tap(page, 'Queue Eligible Reports', press);
+    expect(await request).toEqual({
+      action: 'queue_period_reports',
+      classIds: [expect.any(String)],
+      period: { kind: 'quarter', value: 1 },
+      include: { attendance: true, grades: true },
+      channels: ['email'],
+      schedule: 'next_window',
+    });
+    await expect(dialog(page).getByText(`${ready} messages · `)).toBeVisible();
+    const counts = await dialog(page)
+      .getByRole('img', { name: /: \d+$/ })
+      .evaluateAll((lines) => lines.map((line) => line.ariaLabel?.split(': ')[1]));
+    expect(counts).toHaveLength(3);
+    expect(counts.reduce((sum, count) => sum + Number(count), 0)).toBe(skipped);
+
+    await tap(page, 'View Messages', press);
+    await expect(page.getByText(`${before + ready} messages`)).toBeVisible();
+    await tap(page, 'Go Back', press);
+    await expect(page).not.toHaveURL(/messages/);
   });
-  await expect(dialog(page).getByText(`${ready} messages · `)).toBeVisible();
-  const counts = await dialog(page)
-    .getByRole('img', { name: /: \d+$/ })
-    .evaluateAll((lines) => lines.map((line) => line.ariaLabel?.split(': ')[1]));
-  expect(counts).toHaveLength(3);
-  expect(counts.reduce((sum, count) => sum + Number(count), 0)).toBe(skipped);
-
-  await tap(page, 'View Messages');
-  await expect(page.getByText(`${before + ready} messages`)).toBeVisible();
-  await tap(page, 'Go Back');
-  await expect(page).not.toHaveURL(/messages/);
-});
+}
 
 test.describe('on a phone with the time of New York', () => {
   test.use({ timezoneId: 'America/New_York' });
