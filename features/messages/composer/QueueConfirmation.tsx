@@ -25,10 +25,12 @@ export function QueueConfirmation({ summary, onClose }: QueueConfirmationProps) 
   const shown = useKept(summary);
   return (
     <Sheet visible={summary !== null} onDismiss={onClose} title="Queue Confirmation">
-      <ScrollView style={{ maxHeight: height * 0.7 }} contentContainerStyle={styles.content}>
+      <ScrollView style={{ maxHeight: height * 0.6 }} contentContainerStyle={styles.content}>
         {shown && <Outcome summary={shown} />}
-        <Button label="View Messages" variant="ink" icon="forward" onPress={onClose} />
       </ScrollView>
+      <View style={styles.end}>
+        <Button label="View Messages" variant="ink" icon="forward" onPress={onClose} />
+      </View>
     </Sheet>
   );
 }
@@ -68,7 +70,8 @@ function Outcome({ summary }: { summary: QueueSummary }) {
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space[4], padding: space[5], paddingTop: space[2] },
+  content: { gap: space[4], padding: space[5], paddingTop: space[2], paddingBottom: space[4] },
+  end: { paddingHorizontal: space[5], paddingBottom: space[5] },
   headline: { alignItems: 'center', gap: space[1] },
   disc: {
     alignItems: 'center',
