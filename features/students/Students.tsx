@@ -26,7 +26,6 @@ import {
   sortStudents,
   withinClasses,
 } from './list/shownStudents';
-import { useSearchOnArrival } from './list/useSearchOnArrival';
 import { useStudentList } from './list/useStudentList';
 import { prefetchStudentDetail } from './record/useStudentDetail';
 
@@ -41,7 +40,6 @@ export function Students() {
   const { students, classes, addTargets, loading, error, retry } = useStudentList(userId);
   const { sort, direction, view } = useStudentViewStore();
   const starred = useStarredIds();
-  const searchField = useSearchOnArrival();
   const list = useRef<FlatList<StudentLineItem>>(null);
   const [chosen, setChosen] = useState(NO_FILTERS);
   const [sheet, setSheet] = useState<StudentSheet | null>(null);
@@ -124,7 +122,6 @@ export function Students() {
             }}
             ListHeaderComponent={
               <StudentListHeader
-                searchField={searchField}
                 filters={withinClasses(chosen, classes)}
                 classes={classes}
                 sheet={sheet}

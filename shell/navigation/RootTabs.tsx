@@ -1,6 +1,6 @@
 import { TabRouter, withLayoutContext } from 'expo-router';
 import { useNavigationBuilder } from 'expo-router/react-navigation';
-import { type ReactNode, startTransition, use, useEffect, useState } from 'react';
+import { type ReactNode, startTransition, use, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { useIsScreenFocused } from '@/platform/screenFocus';
@@ -8,6 +8,7 @@ import { LateAppearance } from '@/presentation/appearance';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
 import { GateOpenContext } from '../signedIn/gateOpen';
 import { outOfReach } from './outOfReach';
+import { showTab, useShownTab } from './shownTabStore';
 
 /** When the second and the third tab are drawn, unless the teacher opens them earlier. */
 const PRELOAD_AFTER_MS = [1500, 3000];
@@ -20,34 +21,42 @@ export const RootTabs = withLayoutContext(({ children }: { children: ReactNode }
   });
   const isOpen = use(GateOpenContext);
   const preloaded = usePreloadedTabs(isOpen);
-  const inFront = state.routes[state.index]?.key;
+  const inFront = state.routes[state.index]?.name ?? '';
   const [opened, setOpened] = useState([inFront]);
   if (!opened.includes(inFront)) setOpened([...opened, inFront]);
+  const drawn = state.routes.filter(
+    ({ name }, place) => isOpen && (opened.includes(name) || place <= preloaded),
+  );
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it ends wherever the navigation leads.
+  useLayoutEffect(() => showTab(null), [inFront]);
 
   return (
     <NavigationContent>
       <TabScreenContext value={true}>
         <View style={styles.tabs}>
-          {state.routes.map(
-            ({ key }, place) =>
-              isOpen &&
-              (opened.includes(key) || place <= preloaded) && (
-                <View
-                  key={key}
-                  aria-hidden={key !== inFront}
-                  style={[styles.tab, key !== inFront && styles.behind]}
-                >
-                  <TabAppearance inFront={key === inFront}>
-                    {descriptors[key]?.render()}
-                  </TabAppearance>
-                </View>
-              ),
-          )}
+          {drawn.map(({ key, name }) => (
+            <Tab key={key} name={name} inFront={inFront} drawn={drawn.map((tab) => tab.name)}>
+              {descriptors[key]?.render()}
+            </Tab>
+          ))}
         </View>
       </TabScreenContext>
     </NavigationContent>
   );
 });
+
+type TabProps = { name: string; inFront: string; drawn: string[]; children: ReactNode };
+
+/** By itself, so that a tab shows before the navigation has worked out where that leads. */
+function Tab({ name, inFront, drawn, children }: TabProps) {
+  const chosen = useShownTab();
+  const isShown = name === (chosen && drawn.includes(chosen) ? chosen : inFront);
+  return (
+    <View aria-hidden={!isShown} style={[styles.tab, !isShown && styles.behind]}>
+      <TabAppearance inFront={name === inFront}>{children}</TabAppearance>
+    </View>
+  );
+}
 
 function TabAppearance({ inFront, children }: { inFront: boolean; children: ReactNode }) {
   // Whole pages lie above the tabs.

@@ -1,5 +1,4 @@
-import type { Ref } from 'react';
-import { StyleSheet, Text, type TextInput, View } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Figure } from '@/presentation/Figure';
 import { SearchField } from '@/presentation/fields/SearchField';
@@ -15,9 +14,9 @@ import type { StudentClassRef } from './readStudentList';
 import { className, FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
 import { useSearchText } from './searchText';
 import type { StudentFilters } from './shownStudents';
+import { useSearchOnArrival } from './useSearchOnArrival';
 
 type StudentListHeaderProps = {
-  searchField: Ref<TextInput>;
   filters: StudentFilters;
   classes: readonly StudentClassRef[];
   sheet: StudentSheet | null;
@@ -28,7 +27,7 @@ type StudentListHeaderProps = {
 
 /** Stands above the learners: the search, the filters and how many are left. */
 export function StudentListHeader(props: StudentListHeaderProps) {
-  const { searchField, filters, classes, sheet, onSheet, count } = props;
+  const { filters, classes, sheet, onSheet, count } = props;
   const { paint, text, format } = usePresentation();
   const view = useStudentViewStore((state) => state.view);
   const schoolClass = classes.find(({ id }) => id === filters.classId);
@@ -36,7 +35,7 @@ export function StudentListHeader(props: StudentListHeaderProps) {
   return (
     <View style={styles.header}>
       <View style={styles.searchRow}>
-        <StudentSearch field={searchField} />
+        <StudentSearch />
         <RoundButton
           icon="filter-options"
           label={
@@ -69,12 +68,13 @@ export function StudentListHeader(props: StudentListHeaderProps) {
   );
 }
 
-function StudentSearch({ field: searchField }: { field: Ref<TextInput> }) {
+function StudentSearch() {
   const { text } = usePresentation();
   const search = useSearchText();
+  const field = useSearchOnArrival();
   return (
     <SearchField
-      ref={searchField}
+      ref={field}
       shape="pill"
       label="Search students by name, LRN, section or class"
       placeholder={text('Search')}

@@ -1,1 +1,6 @@
-export { Home as default } from '@/features/home/Home';
+import { Home } from '@/features/home/Home';
+
+/** Stands between the tab and its address: a switch of tabs changes that, but draws nothing anew. */
+export default function HomeTab() {
+  return <Home />;
+}
