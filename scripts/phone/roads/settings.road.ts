@@ -15,6 +15,9 @@ road('a teacher opens the profile and the settings, and asks to sign out', async
   await see('Follow active school year');
   await press('Go Back');
   await press('Go Back');
+  await press(/^Storage/);
+  await see('Attendance records');
+  await press('Go Back');
   await press(/^Sign Out/);
   await see('Sign out of ELOM?');
 });
