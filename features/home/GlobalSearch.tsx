@@ -1,5 +1,5 @@
 import { type Href, useRouter } from 'expo-router';
-import { useDeferredValue, useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { Announced } from '@/presentation/Announced';
@@ -18,19 +18,11 @@ import type { SearchRecord } from './search/readSearchRecords';
 import { SearchFilters } from './search/SearchFilters';
 import { SearchHeader } from './search/SearchHeader';
 import { SearchResult } from './search/SearchResult';
-import {
-  emptyRecentSearches,
-  type RecentSearch,
-  useSearchHistory,
-} from './search/searchHistoryStore';
-import { findRecords, recentRows, resultRows, type SearchRow } from './search/searchRows';
-import { normalizeSearch, type SearchFilterValue } from './search/searchRules';
+import type { SearchRow } from './search/searchRows';
+import type { SearchFilterValue } from './search/searchRules';
+import { FIRST_ROWS, NOTHING_ASKED, useAnswer } from './search/useAnswer';
 import { useGlobalSearch } from './search/useGlobalSearch';
-
-const NOTHING_ASKED = { query: '', filter: 'All' as SearchFilterValue };
-
-/** More than fit above the keyboard. The first answer to a letter has no others; they follow. */
-const FIRST_ROWS = 6;
+import { useRecentSearches } from './search/useRecentSearches';
 
 /** Finds learners, classes, assessments and flags by whatever comes to the teacher's mind. */
 export function GlobalSearch() {
@@ -148,56 +140,6 @@ export function GlobalSearch() {
       />
     </Screen>
   );
-}
-
-/**
- * What the list shows: the letter shows at once, and what it finds a moment later. In a hook of its
- * own, since the records are else compared with it again while the next letter is drawn.
- */
-function useAnswer(
-  asked: typeof NOTHING_ASKED,
-  records: readonly SearchRecord[] | null,
-  recent: readonly RecentSearch[],
-) {
-  const answered = useDeferredValue(asked);
-  const isWhole = useDeferredValue(answered) === answered;
-  const { query, filter } = answered;
-  const matches = records && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
-  const rows = matches ? resultRows(matches, filter) : records ? recentRows(recent) : [];
-  return { filter, counts: matches?.counts ?? null, rows, isWhole };
-}
-
-/** The teacher's last searches in the workspace, and the question before they are cleared. */
-function useRecentSearches(userId: string | null, workspaceId: string | null) {
-  const { owner, ready, scopes, hydrate, remember, remove, clearScope } = useSearchHistory();
-  useEffect(() => {
-    if (userId) void hydrate(userId);
-  }, [userId, hydrate]);
-
-  const place = userId && workspaceId && `${userId}:${workspaceId}`;
-  const [askedFor, setAskedFor] = useState<string | null>(null);
-  // The question is about one workspace. It doesn't come back with it.
-  if (askedFor !== null && askedFor !== place) setAskedFor(null);
-
-  const isReady = ready && owner === userId;
-  const inPlace = (act: (owner: string, workspace: string) => void) => {
-    if (userId && workspaceId) act(userId, workspaceId);
-  };
-  return {
-    isReady,
-    entries: (isReady && workspaceId && scopes.get(workspaceId)) || emptyRecentSearches,
-    remember: (query: string, filter: SearchFilterValue) =>
-      inPlace((user, workspace) => remember(user, workspace, query, filter)),
-    remove: (entry: Parameters<typeof remove>[2]) =>
-      inPlace((user, workspace) => remove(user, workspace, entry)),
-    isAsking: askedFor !== null && askedFor === place,
-    askToClear: () => setAskedFor(place),
-    keep: () => setAskedFor(null),
-    clear: () => {
-      inPlace(clearScope);
-      setAskedFor(null);
-    },
-  };
 }
 
 type BandProps = {
