@@ -37,6 +37,7 @@ export function ManageEnrollments() {
       <View style={styles.page}>
         <Button
           label="Add Student"
+          variant="ink"
           icon="add-student"
           onPress={() => router.push(`/classes/${classId}/students/new`)}
         />
