@@ -57,6 +57,13 @@ test('a newer toast stops the time of the older one', async () => {
   expect(shown()).toBe('');
 });
 
+test('a new toast shows before it has been measured, above others too', () => {
+  show('First');
+  act(() => useToastStore.getState().show('Second'));
+  screen.getByText('Second');
+  expect(screen.queryByText('First')).toBeNull();
+});
+
 test('a finger on the card holds it', async () => {
   show('Saved');
   await pass(2000);

@@ -34,9 +34,10 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
     toasts.map(({ id }) => heights.get(id)),
   );
   const ids = toasts.map(({ id }) => id);
-  // A single card is as high as its text by itself, so it shows at once. With an action, what has to
+  const areMeasured = ids.every((id) => heights.has(id));
+  // The front card is as high as its text by itself, so it shows at once. With an action, what has to
   // be found out first is where that fits.
-  const isByItself = toasts.length === 1 && !toasts[0]?.action;
+  const showsAtOnce = (toast: Toast, index: number) => index === 0 && !toast.action;
   const noteHeight = (id: number, height: number) =>
     setHeights((known) => (known.get(id) === height ? known : new Map(known).set(id, height)));
 
@@ -68,7 +69,7 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
           stack={stack}
           layout={layout}
           expanded={expanded}
-          measured={isByItself || ids.every((id) => heights.has(id))}
+          measured={areMeasured || showsAtOnce(toast, index)}
           // Only the front toast counts down, and none of those that were spread to be read.
           paused={index > 0 || !isActive || hasScreenReader || expanded}
           onMeasure={noteHeight}
