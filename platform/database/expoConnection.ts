@@ -1,5 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { Connection } from './driver.types';
+import { plainStatements, type Statements } from './keepStatements';
 import type { SqlValue } from './types';
 
 export const fileName = (name: string) => `${name || 'records'}.db`;
@@ -14,11 +15,9 @@ function nameFailure(error: unknown): never {
   throw error;
 }
 
-type ReadAll = <Row>(sql: string, parameters: SqlValue[]) => Promise<Row[]>;
-
 export function connect(
   database: SQLiteDatabase,
-  readAll: ReadAll = (sql, parameters) => database.getAllAsync(sql, parameters),
+  statements: Statements = plainStatements(database),
 ): Connection {
   // The phone runs each call on a thread of its own: one at a time, or counts of changes mix up.
   let last: Promise<unknown> = Promise.resolve();
@@ -29,9 +28,8 @@ export function connect(
   }
   return {
     all: <Row>(sql: string, parameters: readonly SqlValue[] = []) =>
-      next(() => readAll<Row>(sql, parameters.map(alone))),
-    run: (sql, parameters = []) =>
-      next(async () => (await database.runAsync(sql, parameters.map(alone))).changes),
+      next(() => statements.all<Row>(sql, parameters.map(alone))),
+    run: (sql, parameters = []) => next(() => statements.run(sql, parameters.map(alone))),
     runAll: (statements) => next(() => database.execAsync(statements.join(';'))),
   };
 }

@@ -1,7 +1,7 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import { keepStatements } from './keepStatements';
 
-test('a query stays prepared until it fails or a hundred others were used after it', async () => {
+test('a statement stays prepared until it fails or a hundred others were used after it', async () => {
   const calls: string[] = [];
   const database = {
     getAllAsync: async (sql: string) => [sql],
@@ -10,13 +10,13 @@ test('a query stays prepared until it fails or a hundred others were used after 
       return {
         executeAsync: async ([given]: unknown[]) => {
           if (given === 'bad') throw new Error('No.');
-          return { getAllAsync: async () => [given] };
+          return { getAllAsync: async () => [given], changes: given };
         },
         finalizeAsync: async () => void calls.push(`let go of ${sql}`),
       };
     },
   } as unknown as SQLiteDatabase;
-  const all = keepStatements(database);
+  const { all, run } = keepStatements(database);
 
   expect([await all('SELECT ?', [1]), await all('SELECT ?', [2])]).toEqual([[1], [2]]);
   await expect(all('SELECT ?', ['bad'])).rejects.toThrow('No.');
@@ -25,7 +25,9 @@ test('a query stays prepared until it fails or a hundred others were used after 
   expect(calls).toEqual(['prepare SELECT ?', 'let go of SELECT ?', 'prepare SELECT ?']);
 
   for (let count = 0; count < 100; count += 1) await all(`SELECT ${count}`, []);
-  expect(calls.filter((call) => call.startsWith('let go'))).toEqual(
+  expect([await run('DELETE ?', [4]), await run('DELETE ?', [5])]).toEqual([4, 5]);
+  expect(calls.filter((call) => call.endsWith(' DELETE ?'))).toEqual(['prepare DELETE ?']);
+  expect(calls.filter((call) => call.startsWith('let go of SELECT ?'))).toEqual(
     Array(2).fill('let go of SELECT ?'),
   );
 });

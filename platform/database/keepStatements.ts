@@ -1,31 +1,48 @@
-import type { SQLiteDatabase, SQLiteStatement } from 'expo-sqlite';
+import type { SQLiteDatabase, SQLiteExecuteAsyncResult, SQLiteStatement } from 'expo-sqlite';
 import type { SqlValue } from './types';
 
 const MOST_KEPT = 100;
 
 /** Others, as settings, may do their work while they are being prepared. */
-const QUERY = /^\s*(SELECT|WITH)\b/i;
+const KEPT = /^\s*(SELECT|WITH|INSERT|UPDATE|DELETE)\b/i;
+
+export type Statements = {
+  all: <Row>(sql: string, parameters: SqlValue[]) => Promise<Row[]>;
+  /** Tells how many rows have changed. */
+  run: (sql: string, parameters: SqlValue[]) => Promise<number>;
+};
+
+/** Each statement is prepared for one use. */
+export const plainStatements = (
+  database: Pick<SQLiteDatabase, 'getAllAsync' | 'runAsync'>,
+): Statements => ({
+  all: (sql, parameters) => database.getAllAsync(sql, parameters),
+  run: async (sql, parameters) => (await database.runAsync(sql, parameters)).changes,
+});
 
 /**
- * Reads with statements that stay prepared. The browser's SQLite answers from a worker: each read
- * takes three messages there and back, in place of five. One read at a time.
+ * Statements that stay prepared. The browser's SQLite answers from a worker: each read takes three
+ * messages there and back in place of five, and each write one in place of three. One at a time.
  */
 export function keepStatements(
-  database: Pick<SQLiteDatabase, 'prepareAsync' | 'getAllAsync'>,
-): <Row>(sql: string, parameters: SqlValue[]) => Promise<Row[]> {
+  database: Pick<SQLiteDatabase, 'prepareAsync' | 'getAllAsync' | 'runAsync'>,
+): Statements {
+  const plain = plainStatements(database);
   /** The one that was used last stands last. */
   const kept = new Map<string, SQLiteStatement>();
 
-  return async <Row>(sql: string, parameters: SqlValue[]) => {
-    if (!QUERY.test(sql)) return database.getAllAsync<Row>(sql, parameters);
+  async function use<Row, Answer>(
+    sql: string,
+    parameters: SqlValue[],
+    answerOf: (result: SQLiteExecuteAsyncResult<Row>) => Answer | Promise<Answer>,
+  ): Promise<Answer> {
     const statement = kept.get(sql) ?? (await database.prepareAsync(sql));
     kept.delete(sql);
     let isWhole = false;
     try {
-      const result = await statement.executeAsync<Row>(parameters);
-      const rows = await result.getAllAsync();
+      const answer = await answerOf(await statement.executeAsync<Row>(parameters));
       isWhole = true;
-      return rows;
+      return answer;
     } finally {
       // One that stopped half-way would hold its tables.
       if (isWhole) kept.set(sql, statement);
@@ -36,5 +53,14 @@ export function keepStatements(
         await oldest[1].finalizeAsync();
       }
     }
+  }
+
+  return {
+    all: <Row>(sql: string, parameters: SqlValue[]) =>
+      KEPT.test(sql)
+        ? use<Row, Row[]>(sql, parameters, (result) => result.getAllAsync())
+        : plain.all<Row>(sql, parameters),
+    run: (sql, parameters) =>
+      KEPT.test(sql) ? use(sql, parameters, ({ changes }) => changes) : plain.run(sql, parameters),
   };
 }
