@@ -59,7 +59,7 @@ const SPOKEN: Record<TaskState, string> = {
 };
 
 function TaskMark({ state }: { state: TaskState }) {
-  const { paint } = usePresentation();
+  const { paint, tint } = usePresentation();
   switch (state) {
     case 'done':
       return (
@@ -72,7 +72,10 @@ function TaskMark({ state }: { state: TaskState }) {
     case 'running':
       return <Spinner />;
     case 'pending':
-      return <Icon name="loading" size="lg" color={color.primaryBorder} />;
+      // As pale as a border: an icon's colour would stand out in the dark.
+      return (
+        <Icon name="loading" size="lg" color={tint(color.primaryBorder, 'border')} preserveColors />
+      );
   }
 }
 
