@@ -39,6 +39,8 @@ export function PickerWheel({
   onMoving,
 }: PickerWheelProps) {
   const { paint, text } = usePresentation();
+  // Large type gives way before the long names of months are cut.
+  const leastScale = 0.9 / Math.max(1, useFontScale());
   const inset = (rowHeight * (rows - 1)) / 2;
   const { tap, list } = useWheelMotion({
     rowCount: values.length,
@@ -69,7 +71,7 @@ export function PickerWheel({
         >
           {values.map((value) => (
             <View key={value} aria-hidden style={rowStyle}>
-              <FittingText leastScale={0.9} style={paint(pickerStyles.wheelText)}>
+              <FittingText leastScale={leastScale} style={paint(pickerStyles.wheelText)}>
                 {format(value)}
               </FittingText>
             </View>
