@@ -107,9 +107,15 @@ const styles = StyleSheet.create({
   stacked: { gap: space[3] },
   texts: { gap: space[1] },
   grow: { flex: 1 },
-  links: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[6] },
+  // The links are higher than their labels.
+  links: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    columnGap: space[6],
+    marginBottom: -space[2],
+  },
   // The label stands in line with the card's texts.
-  reach: { marginHorizontal: -space[3] },
+  reach: { flexShrink: 1, marginHorizontal: -space[3] },
   link: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -13,6 +13,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSkeletonLoading } from '@/screenkit/skeletons/skeletonContext';
 import { HomeSkeletonSlot } from '../parts/HomeSkeleton';
 import { HOME_ART } from './homeArt';
 import {
@@ -61,11 +62,14 @@ export const PerformanceCard = memo(function PerformanceCard({
   onPeriod,
 }: PerformanceCardProps) {
   const { paint, text, format } = usePresentation();
+  const isLoading = useSkeletonLoading();
   const [isChoosing, setChoosing] = useState(false);
   const { average, graded, attendanceRate } = figures ?? NO_FIGURES;
   const period = periodLabel(gradingSystem, quarter);
 
   function explanation() {
+    // Unseen, but as long as what mostly follows: else all below would jump.
+    if (isLoading) return format('From {0} computed {1}', [100, 'grades']);
     if (!figures) return text(UNREADABLE);
     if (!availableGradingSystems.includes(gradingSystem)) return text(NO_CLASSES_OF[gradingSystem]);
     return average === null
