@@ -1,12 +1,16 @@
 import { act, fireEvent, screen } from '@testing-library/react-native';
-import { router } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { Button } from '@/presentation/Button';
 import { UnclearOutcome } from '../../ledger/unclearOutcome';
-import { useQueueing } from './useQueueing';
+import { TIME_PASSED } from '../delivery/delivery';
+import { useComposer } from './useComposer';
+
+jest.mock('@/platform/network', () => ({ subscribeToNetwork: () => () => {} }));
 
 const SUMMARY: QueueSummary = {
   queued: 2,
@@ -22,10 +26,11 @@ const onQueued = jest.fn();
 
 function Draft() {
   const [classIds, setClassIds] = useState(['math', 'arts']);
-  const [isOnline, setOnline] = useState(true);
-  const { ask, busy, questions } = useQueueing({
+  const [problem, setProblem] = useState<string | null>(null);
+  const { onContinue, busy, questions } = useComposer({
+    messages: 'reports',
+    problems: [problem],
     request: classIds,
-    mayQueue: isOnline,
     queue,
     failed: 'Reports could not be queued.',
     question: { title: 'Queue reports?', message: 'Really?', primaryLabel: 'Queue' },
@@ -35,9 +40,10 @@ function Draft() {
   return (
     <>
       <Text>{busy ? 'busy' : 'idle'}</Text>
-      <Button label="Review & Queue" onPress={ask} />
+      <Button label="Review & Queue" onPress={onContinue} />
       <Button label="Archive" onPress={() => setClassIds(['math'])} />
-      <Button label="Lose Network" onPress={() => setOnline(false)} />
+      <Button label="Choose No Channel" onPress={() => setProblem('Select email, SMS, or both.')} />
+      <Button label="Let Time Pass" onPress={() => setProblem(TIME_PASSED)} />
       {questions}
     </>
   );
@@ -58,11 +64,14 @@ beforeEach(async () => {
   queue.mockReset();
   onQueued.mockReset();
   app = renderRouter({
+    _layout: () => <Stack />,
     index: () => <Text>Home</Text>,
     messages: () => <Text>Message Tracking</Text>,
     send: Draft,
   });
   act(() => router.push('/send' as never));
+  await wait(1000);
+  press('Review & Queue');
   await ask();
 });
 
@@ -80,12 +89,13 @@ test('two presses in one instant queue once, and nothing is queued again afterwa
   expect(find('Queue')).toBeNull();
 });
 
-test('a refusal is told in the question, which can be answered again', async () => {
-  queue.mockRejectedValueOnce(new Error('Choose a future delivery date and time.'));
+test('a passed time is refused by the call and told in the question, which can be answered again', async () => {
+  queue.mockRejectedValueOnce(new Error(TIME_PASSED));
   queue.mockResolvedValueOnce(SUMMARY);
+  press('Let Time Pass');
   press('Queue');
   await wait(1000);
-  expect(screen.getByText('Choose a future delivery date and time.')).toBeTruthy();
+  expect(screen.getByText(TIME_PASSED)).toBeTruthy();
   press('Queue');
   await wait(1000);
   expect(onQueued).toHaveBeenCalledTimes(1);
@@ -129,13 +139,18 @@ test('without an answer the draft is free again after 45 seconds, and a late one
   expect(onQueued).not.toHaveBeenCalled();
 });
 
+const setOnline = (isOnline: boolean) =>
+  act(() => useConnectivityStore.getState().setNetworkAvailable(isOnline));
+
 test.each([
-  ['a sync changes whom the messages go to', 'Archive', false],
-  ['the network is gone when it is answered', 'Lose Network', true],
-])('the question closes and sends nothing when %s', async (_case, event, isAnswered) => {
-  press(event);
+  ['a sync changes whom the messages go to', () => press('Archive'), false],
+  ['the network is gone when it is answered', () => setOnline(false), true],
+  ['a channel is missing when it is answered', () => press('Choose No Channel'), true],
+])('the question closes and sends nothing when %s', async (_case, change, isAnswered) => {
+  change();
   if (isAnswered) press('Queue');
   await wait(1000);
   expect(find('Queue')).toBeNull();
   expect(queue).not.toHaveBeenCalled();
+  setOnline(true);
 });
