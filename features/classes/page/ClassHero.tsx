@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { cardShadow } from '@/presentation/cardParts';
 import { SubjectChip, SubjectCodeChip } from '@/presentation/subjects/SubjectChip';
@@ -15,7 +14,7 @@ type ClassHeroProps = Omit<HeroPanelProps, 'identityInHeader'> & { classId: stri
 const INSET = space[1.5];
 
 /** The head of a class page, into which the pressed class card flies. */
-export const ClassHero = memo(function ClassHero(props: ClassHeroProps) {
+export function ClassHero(props: ClassHeroProps) {
   const { classId, onNameBottom, ...panel } = props;
   const title = useLargeTitleSlot();
   const { ref, onLayout, hidden } = useClassHeroHandoff(classId, () => <HeroPanel {...panel} />);
@@ -28,7 +27,7 @@ export const ClassHero = memo(function ClassHero(props: ClassHeroProps) {
       />
     </View>
   );
-});
+}
 
 function HeroPanel({ subjectCode, ...panel }: HeroPanelProps) {
   const { paint } = usePresentation();
