@@ -10,6 +10,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
+import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { AcademicTabs } from '@/screenkit/tabs/AcademicTabs';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -95,7 +96,7 @@ export function Reports() {
         keyExtractor={({ id }) => id}
         gap={space[3]}
         // The figures fill the page; the classes stand below.
-        initialNumToRender={2}
+        initialNumToRender={1}
         renderItem={({ item }) => (
           <ReportClassCard report={item} lens={classLens} period={periodName} onOpen={openClass} />
         )}
@@ -125,7 +126,11 @@ export function Reports() {
             onRetry={summary.retry}
           />
         }
-        ListFooterComponent={<MoreReports />}
+        ListFooterComponent={
+          <AfterFirstPaint>
+            <MoreReports />
+          </AfterFirstPaint>
+        }
       />
       {teacherId && workspace && classes.length > 0 && (
         <ReportExport
