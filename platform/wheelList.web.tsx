@@ -1,9 +1,9 @@
-import type { KeyboardEvent } from 'react';
 import type { ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { sliderProps } from './webSlider';
 import type * as Types from './wheelList.types';
 
-const STEPS: Record<string, 1 | -1> = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 };
+const STEPS = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 } as const;
 
 /** Browsers snap by style, and know the wheel as a slider that takes arrow keys. */
 export const WheelList: Types.WheelList = ({
@@ -16,37 +16,19 @@ export const WheelList: Types.WheelList = ({
   onLetGo,
   style,
   ...list
-}) => {
-  const slider = {
-    role: 'slider',
-    tabIndex: 0,
-    'aria-label': label,
-    'aria-orientation': 'vertical',
-    'aria-valuetext': value.text,
-    'aria-valuemin': value.min,
-    'aria-valuemax': value.max,
-    'aria-valuenow': value.now,
-    onKeyDown(event: KeyboardEvent) {
-      const step = STEPS[event.key];
-      if (!step) return;
-      event.preventDefault();
-      onStep(step);
-    },
-  } as object;
-
-  return (
-    <Animated.ScrollView
-      {...list}
-      {...slider}
-      showsVerticalScrollIndicator={false}
-      scrollEventThrottle={16}
-      onTouchStart={onHold}
-      onTouchEnd={onLetGo}
-      onTouchCancel={onLetGo}
-      style={[style, SNAPPING]}
-    />
-  );
-};
+}) => (
+  <Animated.ScrollView
+    {...list}
+    {...sliderProps({ label, value, onStep }, STEPS)}
+    aria-orientation="vertical"
+    showsVerticalScrollIndicator={false}
+    scrollEventThrottle={16}
+    onTouchStart={onHold}
+    onTouchEnd={onLetGo}
+    onTouchCancel={onLetGo}
+    style={[style, SNAPPING]}
+  />
+);
 
 const SNAPPING = {
   scrollSnapType: 'y mandatory',

@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ShareBar } from '@/screenkit/progress/ShareBar';
 import type { GradeBookLearner } from '../gradebook/gradeBook';
 import { bandLabel, GRADE_BANDS, gradeBand } from '../labels/gradeBands';
 
@@ -20,24 +20,17 @@ export function GradeDistribution({ learners, system }: GradeDistributionProps) 
     band,
     count: bands.filter(({ key }) => key === band.key).length,
   }));
-  const present = shares.filter(({ count }) => count > 0);
 
   return (
     <View style={styles.block}>
       <Text style={paint(homeType.label)}>{text('Grade Distribution')}</Text>
-      <Figure
-        label={present
+      <ShareBar
+        label={shares
+          .filter(({ count }) => count > 0)
           .map(({ band, count }) => `${text(bandLabel(band, system))} ${count}`)
           .join(', ')}
-        style={paint(styles.bar)}
-      >
-        {present.map(({ band, count }) => (
-          <View
-            key={band.key}
-            style={[paint({ backgroundColor: band.fill }), { flexBasis: 0, flexGrow: count }]}
-          />
-        ))}
-      </Figure>
+        shares={shares.map(({ band, count }) => ({ key: band.key, count, fill: band.fill }))}
+      />
       <View style={styles.legend}>
         {shares.map(({ band, count }) => (
           <View key={band.key} style={styles.entry}>
@@ -57,14 +50,6 @@ export function GradeDistribution({ learners, system }: GradeDistributionProps) 
 
 const styles = StyleSheet.create({
   block: { gap: space[2.5] },
-  bar: {
-    flexDirection: 'row',
-    gap: space.px,
-    height: space[3],
-    overflow: 'hidden',
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceSunken,
-  },
   legend: { gap: space[1] },
   entry: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
   dot: { width: space[2], height: space[2], borderRadius: radius.pill },

@@ -5,12 +5,12 @@ import {
   STATUS_LABEL,
 } from '@/features/attendance-gradebook/register/attendanceStatuses';
 import { localizedCount } from '@/localisation/locale';
-import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { AcademicHeading, AcademicPanel } from '@/screenkit/cards/academicParts';
+import { ShareBar } from '@/screenkit/progress/ShareBar';
 import type { AttendanceBreakdown } from '../summary/reportSummary';
 import { ReportFigure } from './ReportFigure';
 import { recordedSpan } from './reportDates';
@@ -64,27 +64,19 @@ export function AttendanceSummary({ scope }: { scope: ReportScope }) {
 }
 
 function StatusBar({ counts }: { counts: AttendanceBreakdown }) {
-  const { paint, format } = usePresentation();
+  const { format } = usePresentation();
   return (
-    <Figure
+    <ShareBar
       label={format(
         '{0} present, {1} late, {2} absent, {3} excused',
         attendanceStatuses.map((status) => counts[status]),
       )}
-      style={paint(styles.bar)}
-    >
-      {attendanceStatuses
-        .filter((status) => counts[status] > 0)
-        .map((status) => (
-          <View
-            key={status}
-            style={[
-              paint({ backgroundColor: attendance[status].fill }),
-              { flexBasis: 0, flexGrow: counts[status] },
-            ]}
-          />
-        ))}
-    </Figure>
+      shares={attendanceStatuses.map((status) => ({
+        key: status,
+        count: counts[status],
+        fill: attendance[status].fill,
+      }))}
+    />
   );
 }
 
@@ -93,14 +85,6 @@ const styles = StyleSheet.create({
   counts: { flexGrow: 1, flexShrink: 1, gap: space[1] },
   figures: { fontVariant: ['tabular-nums'] },
   strong: { color: color.textPrimary },
-  bar: {
-    flexDirection: 'row',
-    gap: space.px,
-    height: space[3],
-    overflow: 'hidden',
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceSunken,
-  },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[6], rowGap: space[2] },
   entry: {
     flexGrow: 1,
