@@ -1,23 +1,19 @@
 import { useLocalSearchParams } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
-import { Field } from '@/presentation/fields/Field';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
-import { ClassTimeRange } from '@/presentation/meetings/ClassTimeRange';
-import { WeekdayPicker } from '@/presentation/meetings/WeekdayPicker';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
-import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
-import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { FormFailure } from '@/screenkit/forms/FormFailure';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { MeetingFields } from './schedule/MeetingFields';
 import type { EditableClass } from './schedule/readEditableClass';
 import { type ScheduleForm, useScheduleForm } from './schedule/useScheduleForm';
 
@@ -65,7 +61,7 @@ export function EditClass() {
 }
 
 function ScheduleFields({ schoolClass, form }: { schoolClass: EditableClass; form: ScheduleForm }) {
-  const { paint, text } = usePresentation();
+  const { paint } = usePresentation();
   const { entries, errors, errorSpots, busy, change } = form;
   return (
     <FieldAppearanceProvider value="raised">
@@ -79,36 +75,12 @@ function ScheduleFields({ schoolClass, form }: { schoolClass: EditableClass; for
           <Text style={paint(styles.name)}>{schoolClass.subjectName}</Text>
           <Text style={paint(homeType.body)}>{schoolClass.sectionName}</Text>
         </View>
-        <ErrorSpot spots={errorSpots} field="meetingDays">
-          <FieldGroup label="Meeting Days" error={errors.meetingDays}>
-            <WeekdayPicker
-              value={entries.meetingDays}
-              onChange={(meetingDays) => change({ meetingDays })}
-              disabled={busy}
-            />
-          </FieldGroup>
-        </ErrorSpot>
-        <ErrorSpot spots={errorSpots} field="startTime">
-          <FieldGroup label="Class Time">
-            <ClassTimeRange
-              start={entries.startTime}
-              end={entries.endTime}
-              onChange={({ start, end }) => change({ startTime: start, endTime: end })}
-              startError={text(errors.startTime)}
-              endError={text(errors.endTime)}
-              disabled={busy}
-            />
-          </FieldGroup>
-        </ErrorSpot>
-        <Field
-          label="Room or Location"
-          optional
-          placeholder={text('e.g. Room 102')}
-          value={entries.room}
-          onChangeText={(room) => change({ room })}
-          error={errors.room}
-          maxLength={60}
-          readOnly={busy}
+        <MeetingFields
+          entries={entries}
+          errors={errors}
+          spots={errorSpots}
+          busy={busy}
+          onChange={change}
         />
       </View>
     </FieldAppearanceProvider>

@@ -2,6 +2,7 @@ import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { atLeast, atMost, oneOf } from '@/platform/database/comparisons';
 import { readActiveMembershipSchoolIds } from '@/records/access/accessRules';
+import { readSubjectsAndSections } from '@/records/classes/teacherClasses';
 import { database } from '@/records/database';
 import { REMINDER_DAYS } from './reminderPlan';
 
@@ -22,15 +23,8 @@ export async function readReminderClasses(teacherId: string, today: string) {
   const yearIds = [...new Set(classes.map(({ schoolYearId }) => schoolYearId))];
   const lastDay = dateFromKey(today);
   lastDay.setDate(lastDay.getDate() + REMINDER_DAYS);
-  const [subjects, sections, years, closedDays] = await Promise.all([
-    database
-      .collection('subjects')
-      .where({ id: oneOf(classes.map(({ subjectId }) => subjectId)) })
-      .fetch(),
-    database
-      .collection('sections')
-      .where({ id: oneOf(classes.map(({ sectionId }) => sectionId)) })
-      .fetch(),
+  const [{ subjects, sections }, years, closedDays] = await Promise.all([
+    readSubjectsAndSections(classes),
     database
       .collection('school_years')
       .where({ id: oneOf(yearIds) })
@@ -42,8 +36,6 @@ export async function readReminderClasses(teacherId: string, today: string) {
       .where({ date: atMost(dateKey(lastDay)) })
       .fetch(),
   ]);
-  const nameOf = (records: readonly { id: string; name: string }[], id: string) =>
-    records.find((record) => record.id === id)?.name ?? null;
   return {
     classes: classes.map((cls) => ({
       id: cls.id,
@@ -52,8 +44,8 @@ export async function readReminderClasses(teacherId: string, today: string) {
       meetingDayList: cls.meetingDayList,
       startTime: cls.startTime,
       room: cls.room,
-      subjectName: nameOf(subjects, cls.subjectId),
-      sectionName: nameOf(sections, cls.sectionId),
+      subjectName: subjects.get(cls.subjectId)?.name ?? null,
+      sectionName: sections.get(cls.sectionId)?.name ?? null,
     })),
     years: new Map(years.map((year) => [year.id, year])),
     closedDays,

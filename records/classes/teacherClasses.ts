@@ -147,8 +147,8 @@ export type ClassStructure = {
   gradeLevels: Map<string, GradeLevel>;
 };
 
-/** Deleted subjects and sections too: a class that names one keeps its title. */
-export async function readStructure(classes: readonly Class[]): Promise<ClassStructure> {
+/** Deleted ones too: a class that names one keeps its title. */
+export async function readSubjectsAndSections(classes: readonly Class[]) {
   const [subjects, sections] = await Promise.all([
     database
       .collection('subjects')
@@ -159,11 +159,16 @@ export async function readStructure(classes: readonly Class[]): Promise<ClassStr
       .where({ id: oneOf(classes.map((each) => each.sectionId)) })
       .fetch(),
   ]);
+  return { subjects: byId(subjects), sections: byId(sections) };
+}
+
+export async function readStructure(classes: readonly Class[]): Promise<ClassStructure> {
+  const { subjects, sections } = await readSubjectsAndSections(classes);
   const gradeLevels = await database
     .collection('grade_levels')
-    .where({ id: oneOf(sections.map((section) => section.gradeLevelId)) })
+    .where({ id: oneOf([...sections.values()].map((section) => section.gradeLevelId)) })
     .fetch();
-  return { subjects: byId(subjects), sections: byId(sections), gradeLevels: byId(gradeLevels) };
+  return { subjects, sections, gradeLevels: byId(gradeLevels) };
 }
 
 function toCard(each: Class, structure: ClassStructure, classDay: ClassDay): TeacherClassCard {

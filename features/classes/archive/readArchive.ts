@@ -1,6 +1,7 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
 import { canReadClass, currentTeacherId } from '@/records/access/accessRules';
+import { readSubjectsAndSections } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { Class, Student } from '@/records/models';
@@ -88,27 +89,18 @@ async function readReadableClasses(schoolId: string): Promise<Class[]> {
   return classes.filter((_each, index) => readable[index]);
 }
 
-/** Deleted subjects and sections count too: a class that names one keeps its title. */
 async function readTitles(classes: readonly Class[]) {
-  const [subjects, sections, years] = await Promise.all([
-    database
-      .collection('subjects')
-      .where({ id: oneOf(classes.map(({ subjectId }) => subjectId)) })
-      .fetch(),
-    database
-      .collection('sections')
-      .where({ id: oneOf(classes.map(({ sectionId }) => sectionId)) })
-      .fetch(),
+  const [{ subjects, sections }, years] = await Promise.all([
+    readSubjectsAndSections(classes),
     database
       .collection('school_years')
       .where({ id: oneOf(classes.map(({ schoolYearId }) => schoolYearId)), deletedAt: null })
       .fetch(),
   ]);
-  const names = new Map([...subjects, ...sections].map(({ id, name }) => [id, name]));
   const labels = new Map(years.map(({ id, label }) => [id, label]));
   return ({ subjectId, sectionId, schoolYearId }: Class) => ({
-    subject: names.get(subjectId) ?? '',
-    section: names.get(sectionId) ?? '',
+    subject: subjects.get(subjectId)?.name ?? '',
+    section: sections.get(sectionId)?.name ?? '',
     year: labels.get(schoolYearId) ?? '',
   });
 }

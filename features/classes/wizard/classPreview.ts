@@ -22,6 +22,6 @@ export function classPreview(draft: NewClassDraft, setup: ClassSetup): ClassPrev
     section: `${setup.gradeText ?? 'Grade level'} – ${setup.sectionText ?? 'Section'}`,
     startTime: draft.startTime,
     endTime: draft.endTime,
-    days: draft.days,
+    days: draft.meetingDays,
   };
 }

@@ -1,10 +1,10 @@
 import type { GradeScale, GradingSystem, TermProfile } from '@/domain/grading/gradingConfig';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { WeightPreset } from '@/domain/grading/weightPresets';
-import type { Weekday } from '@/domain/schedule/weekdays';
+import type { ScheduleEntries } from '../schedule/checkSchedule';
 
 /** What the teacher entered about a class that does not exist yet. */
-export type NewClassDraft = {
+export type NewClassDraft = ScheduleEntries & {
   /** Names the chosen school by its active school year. */
   schoolYearId: string | null;
 
@@ -25,11 +25,6 @@ export type NewClassDraft = {
   gradingSystem: GradingSystem;
   gradingProfile: TermProfile | null;
   gradeScale: GradeScale;
-
-  days: Weekday[];
-  startTime: string;
-  endTime: string;
-  room: string;
 };
 
 export const EMPTY_CLASS_DRAFT: NewClassDraft = {
@@ -46,16 +41,20 @@ export const EMPTY_CLASS_DRAFT: NewClassDraft = {
   gradingSystem: 'quarters',
   gradingProfile: null,
   gradeScale: 'adjusted',
-  days: [],
+  meetingDays: [],
   startTime: '',
   endTime: '',
   room: '',
 };
 
 /** The school is chosen for the teacher, so it alone is no work to lose. */
-export function hasEntries({ schoolYearId: _school, days, ...entries }: NewClassDraft): boolean {
+export function hasEntries({
+  schoolYearId: _school,
+  meetingDays,
+  ...entries
+}: NewClassDraft): boolean {
   const names = Object.keys(entries) as (keyof typeof entries)[];
-  return days.length > 0 || names.some((name) => entries[name] !== EMPTY_CLASS_DRAFT[name]);
+  return meetingDays.length > 0 || names.some((name) => entries[name] !== EMPTY_CLASS_DRAFT[name]);
 }
 
 export const GRADE_LEVEL_CHOICES = ['7', '8', '9', '10', '11', '12'] as const;

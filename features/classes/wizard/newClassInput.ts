@@ -16,7 +16,7 @@ export function newClassInput(
     classId,
     schoolYearId,
     accessMode: 'teacher_managed',
-    meetingDays: draft.days,
+    meetingDays: draft.meetingDays,
     startTime: schedule.startTime,
     endTime: schedule.endTime,
     room: schedule.room,

@@ -2,7 +2,7 @@ import { checkSchedule } from '../schedule/checkSchedule';
 import type { ClassSetup } from './classSetup';
 import type { NewClassDraft } from './newClassDraft';
 
-export type WizardField = Exclude<keyof NewClassDraft, 'days'> | 'meetingDays';
+export type WizardField = keyof NewClassDraft;
 export type WizardErrors = Partial<Record<WizardField, string>>;
 
 type Checked = { draft: NewClassDraft; setup: ClassSetup; schoolsLoading: boolean };
@@ -42,7 +42,7 @@ export function stepErrors(step: number, { draft, setup, schoolsLoading }: Check
       };
     }
     case 3:
-      return checkSchedule({ ...draft, meetingDays: draft.days }).errors;
+      return checkSchedule(draft).errors;
     default:
       return {};
   }

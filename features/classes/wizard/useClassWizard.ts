@@ -110,7 +110,7 @@ export function useClassWizard() {
 
   function submit() {
     if (!teacherId || busy || !areComplete(0, LAST_STEP)) return;
-    const { schedule } = checkSchedule({ ...draft, meetingDays: draft.days });
+    const { schedule } = checkSchedule(draft);
     if (!draft.schoolYearId || !schedule) return;
     const input = newClassInput(classId, draft.schoolYearId, draft, schedule, setup);
     void save(async () => {

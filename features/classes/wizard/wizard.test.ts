@@ -57,13 +57,13 @@ test.each<[string, number, Partial<NewClassDraft>, object]>([
   [
     'days without times',
     3,
-    { days: ['mon'] },
+    { meetingDays: ['mon'] },
     { startTime: 'Choose when the class starts.', endTime: 'Choose when the class ends.' },
   ],
   [
     'days with a start only',
     3,
-    { days: ['mon'], startTime: '09:00' },
+    { meetingDays: ['mon'], startTime: '09:00' },
     { startTime: 'Add a class time.', endTime: 'Choose when the class ends.' },
   ],
   [
@@ -84,7 +84,7 @@ test('tells whether schools may still come', () => {
 
 test('only entries of the teacher are worth a question', () => {
   expect(hasEntries({ ...EMPTY_CLASS_DRAFT, ...home })).toBe(false);
-  expect(hasEntries({ ...EMPTY_CLASS_DRAFT, days: ['mon'] })).toBe(true);
+  expect(hasEntries({ ...EMPTY_CLASS_DRAFT, meetingDays: ['mon'] })).toBe(true);
   expect(hasEntries({ ...EMPTY_CLASS_DRAFT, gradingSystem: 'terms' })).toBe(true);
 });
 

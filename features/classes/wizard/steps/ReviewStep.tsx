@@ -42,7 +42,11 @@ export function ReviewStep({ wizard }: { wizard: ClassWizard }) {
         <SummaryRow
           icon="schedule"
           label="Schedule"
-          value={draft.days.length > 0 ? describeMeetingDays(draft.days) : text('Not set yet')}
+          value={
+            draft.meetingDays.length > 0
+              ? describeMeetingDays(draft.meetingDays)
+              : text('Not set yet')
+          }
           detail={meetingDetail(draft)}
           onEdit={() => goTo(3)}
         />
@@ -67,9 +71,14 @@ export function ReviewStep({ wizard }: { wizard: ClassWizard }) {
   );
 }
 
-function meetingDetail({ days, startTime, endTime, room }: NewClassDraft): string | undefined {
+function meetingDetail({
+  meetingDays,
+  startTime,
+  endTime,
+  room,
+}: NewClassDraft): string | undefined {
   const time = startTime && endTime ? formatTimeRange(startTime, endTime) : '';
   const known = [time, room.trim()].filter(Boolean).join(' · ');
-  if (known || days.length > 0) return known || undefined;
+  if (known || meetingDays.length > 0) return known || undefined;
   return 'Choose meeting days and times before creating this class.';
 }
