@@ -15,7 +15,7 @@ import { type DropdownOption, DropdownRow } from './DropdownRow';
 
 const LIST_HEIGHT = space[24] * 4;
 
-type DropdownProps = {
+export type DropdownProps = {
   label: string;
   value?: string;
   /** The label of the chosen one stands in the field as given. */

@@ -1,15 +1,12 @@
 import { StyleSheet, View } from 'react-native';
-import { HONORIFICS } from '@/domain/people/honorifics';
-import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { Field } from '@/presentation/fields/Field';
 import { DateField } from '@/presentation/pickers/DateField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
+import { HonorificField } from '../kit/HonorificField';
 import { PhotoPicker } from './PhotoPicker';
 import type { SignUpFlow } from './useSignUp';
-
-const TITLES = HONORIFICS.map((honorific) => ({ value: honorific, label: honorific }));
 
 export function ProfileStep({ flow }: { flow: SignUpFlow }) {
   const { text } = usePresentation();
@@ -48,11 +45,7 @@ export function ProfileStep({ flow }: { flow: SignUpFlow }) {
         />
       </ErrorSpot>
       <ErrorSpot spots={form.spots} field="honorific">
-        <Dropdown
-          label="Title"
-          title="How should ELOM address you?"
-          placeholder={text('Select your title')}
-          options={TITLES}
+        <HonorificField
           value={form.values.honorific}
           onChange={(honorific) => form.setValue('honorific', honorific)}
           hint="ELOM greets you with it, as in “Good morning, Mr. Dizon”."

@@ -1,22 +1,21 @@
-import { useRef } from 'react';
-import type { TextInput } from 'react-native';
-import { HONORIFICS, isHonorific } from '@/domain/people/honorifics';
-import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { isHonorific } from '@/domain/people/honorifics';
+import { HonorificField } from '@/features/accounts/kit/HonorificField';
 import { Field } from '@/presentation/fields/Field';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
+import { textField, useTextInputs } from '@/presentation/fields/textInputs';
 import { DateField } from '@/presentation/pickers/DateField';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { ProfileSection } from './ProfileSection';
 import type { ProfileEditor } from './useProfileEditor';
 
-const TITLES = HONORIFICS.map((honorific) => ({ value: honorific, label: honorific }));
+const TEXTS = ['firstName', 'lastName', 'nickname'] as const;
 
 export function ProfileFields({ editor }: { editor: ProfileEditor }) {
   const { text } = usePresentation();
-  const lastName = useRef<TextInput>(null);
-  const nickname = useRef<TextInput>(null);
-  const { form, errors, spots, saving, setValue } = editor;
+  const inputs = useTextInputs(TEXTS);
+  const { form, errors, spots, saving, change } = editor;
+  const field = (name: keyof typeof inputs) => textField(name, { form, errors, inputs, change });
 
   return (
     <FieldAppearanceProvider value="raised">
@@ -26,39 +25,28 @@ export function ProfileFields({ editor }: { editor: ProfileEditor }) {
       >
         <ErrorSpot spots={spots} field="firstName">
           <Field
+            {...field('firstName')}
             label="First Name"
-            value={form.firstName}
-            onChangeText={(value) => setValue('firstName', value)}
-            error={errors.firstName}
             placeholder={text('e.g. Ana Marie')}
             autoCapitalize="words"
             autoComplete="given-name"
-            next={lastName}
             readOnly={saving}
           />
         </ErrorSpot>
         <ErrorSpot spots={spots} field="lastName">
           <Field
-            ref={lastName}
+            {...field('lastName')}
             label="Last Name"
-            value={form.lastName}
-            onChangeText={(value) => setValue('lastName', value)}
-            error={errors.lastName}
             placeholder={text('e.g. Villareal')}
             autoCapitalize="words"
             autoComplete="family-name"
-            next={nickname}
             readOnly={saving}
           />
         </ErrorSpot>
         <ErrorSpot spots={spots} field="honorific">
-          <Dropdown
-            label="Title"
-            title="How should ELOM address you?"
-            placeholder={text('Select your title')}
-            options={TITLES}
+          <HonorificField
             value={form.honorific}
-            onChange={(value) => setValue('honorific', isHonorific(value) ? value : undefined)}
+            onChange={(value) => change({ honorific: isHonorific(value) ? value : undefined })}
             error={errors.honorific}
             hint="Used with your name in ELOM."
             disabled={saving}
@@ -66,12 +54,9 @@ export function ProfileFields({ editor }: { editor: ProfileEditor }) {
         </ErrorSpot>
         <ErrorSpot spots={spots} field="nickname">
           <Field
-            ref={nickname}
+            {...field('nickname')}
             label="Nickname"
             optional
-            value={form.nickname}
-            onChangeText={(value) => setValue('nickname', value)}
-            error={errors.nickname}
             placeholder={text('What should we call you?')}
             hint="Used as your preferred name on Home."
             autoCapitalize="words"
@@ -85,7 +70,7 @@ export function ProfileFields({ editor }: { editor: ProfileEditor }) {
             optional
             showAge
             value={form.birthDate}
-            onChangeText={(value) => setValue('birthDate', value)}
+            onChangeText={(birthDate) => change({ birthDate })}
             error={errors.birthDate}
             disabled={saving}
           />

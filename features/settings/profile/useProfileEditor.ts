@@ -73,9 +73,16 @@ export function useProfileEditor() {
     saving: busy && !isLong,
     errors: errors.errors,
     spots,
-    setValue<Field extends ProfileField>(field: Field, value: ProfileForm[Field]) {
-      setForm((values) => ({ ...values, [field]: value }));
-      if (errors.errors[field]) errors.show({ ...errors.errors, [field]: undefined });
+    change(changed: Partial<ProfileForm>) {
+      setForm((values) => ({ ...values, ...changed }));
+      const settled = (Object.keys(changed) as ProfileField[]).filter(
+        (name) => errors.errors[name],
+      );
+      if (settled.length === 0) return;
+      errors.show({
+        ...errors.errors,
+        ...Object.fromEntries(settled.map((name) => [name, undefined])),
+      });
     },
     async choosePhoto() {
       // Refused, turned back from or unreadable: the photo stays as it was.

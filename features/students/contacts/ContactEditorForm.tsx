@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ContactConsent } from '@/domain/people/guardianContact';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { Field } from '@/presentation/fields/Field';
+import { textField } from '@/presentation/fields/textInputs';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -23,6 +24,7 @@ const YES_OR_NO = [
 export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; busy: boolean }) {
   const { paint, text } = usePresentation();
   const { form, errors, inputs, change, chooseConsent } = editor;
+  const field = (name: keyof typeof inputs) => textField(name, { form, errors, inputs, change });
   const inLanguage = <Option extends { label: string }>(options: readonly Option[]) =>
     options.map((option) => ({ ...option, label: text(option.label) }));
   return (
@@ -33,26 +35,18 @@ export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; bus
           detail="Use details the contact person has provided for school communication."
         />
         <Field
-          ref={inputs.fullName}
+          {...field('fullName')}
           label="Full Name"
           autoCapitalize="words"
           autoCorrect={false}
-          value={form.fullName}
-          onChangeText={(fullName) => change({ fullName })}
-          error={errors.fullName}
-          next={inputs.relationship}
           disabled={busy}
         />
         <Field
-          ref={inputs.relationship}
+          {...field('relationship')}
           label="Relationship"
           optional
           placeholder={text('e.g. Mother, Father, Guardian')}
           autoCapitalize="words"
-          value={form.relationship}
-          onChangeText={(relationship) => change({ relationship })}
-          error={errors.relationship}
-          next={inputs.mobileNumber}
           disabled={busy}
         />
       </View>
@@ -62,27 +56,20 @@ export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; bus
           detail="Add a mobile number, an email address, or both."
         />
         <Field
-          ref={inputs.mobileNumber}
+          {...field('mobileNumber')}
           label="Mobile Number"
           optional
           placeholder="09XX XXX XXXX"
           keyboardType="phone-pad"
-          value={form.mobileNumber}
-          onChangeText={(mobileNumber) => change({ mobileNumber })}
-          error={errors.mobileNumber}
-          next={inputs.email}
           disabled={busy}
         />
         <Field
-          ref={inputs.email}
+          {...field('email')}
           label="Email Address"
           optional
           keyboardType="email-address"
           autoCapitalize="none"
           autoCorrect={false}
-          value={form.email}
-          onChangeText={(email) => change({ email })}
-          error={errors.email}
           disabled={busy}
         />
       </View>

@@ -1,5 +1,5 @@
-import { useRef, useState } from 'react';
-import type { TextInput } from 'react-native';
+import { useState } from 'react';
+import { useTextInputs } from '@/presentation/fields/textInputs';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useEntries } from '@/records/drafts/useEntries';
 import { same } from '@/records/queries/same';
@@ -18,16 +18,7 @@ import { saveParentContact } from './parentContacts';
 import type { StoredContact } from './useContacts';
 
 const NEW = 'new';
-
-function useContactInputs() {
-  const fullName = useRef<TextInput>(null);
-  const relationship = useRef<TextInput>(null);
-  const mobileNumber = useRef<TextInput>(null);
-  const email = useRef<TextInput>(null);
-  return { fullName, relationship, mobileNumber, email };
-}
-
-export type ContactInputs = ReturnType<typeof useContactInputs>;
+const TEXTS = ['fullName', 'relationship', 'mobileNumber', 'email'] as const;
 
 /** The form of one contact, or of a new one. It is closed while the contacts are listed. */
 export function useContactEditor(
@@ -48,7 +39,7 @@ export function useContactEditor(
   );
   const form = withChanges(stored, changes);
   const { errors, check, show } = useFieldErrors<keyof ContactForm>();
-  const inputs = useContactInputs();
+  const inputs = useTextInputs(TEXTS);
 
   function open(contact: StoredContact) {
     clearFailure();
@@ -66,8 +57,8 @@ export function useContactEditor(
     clearFailure();
     const refusals = checkContact(form);
     if (!(await check(() => refusals))) {
-      const first = Object.keys(inputs).find((name) => name in refusals) as keyof ContactInputs;
-      inputs[first].current?.focus();
+      const first = TEXTS.find((name) => name in refusals);
+      if (first) inputs[first].current?.focus();
       return;
     }
     await save(async () => {

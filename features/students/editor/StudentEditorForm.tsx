@@ -2,20 +2,21 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { Field } from '@/presentation/fields/Field';
+import { type TextInputs, textField } from '@/presentation/fields/textInputs';
 import { DateField } from '@/presentation/pickers/DateField';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
 import type { StudentErrors, StudentForm } from './studentForm';
-import type { StudentInputs } from './useStudentEditor';
+import type { TextField } from './useStudentEditor';
 
 type StudentEditorFormProps = {
   editing: boolean;
   form: StudentForm;
   errors: StudentErrors;
   busy: boolean;
-  inputs: StudentInputs;
+  inputs: TextInputs<TextField>;
   onChange: (changed: Partial<StudentForm>) => void;
   /** What the keyboard's return key does in the last text field. */
   onSubmit: () => void;
@@ -44,6 +45,7 @@ export function StudentEditorForm({
 }: StudentEditorFormProps) {
   const { paint, text } = usePresentation();
   const name: TextInputProps = { autoCapitalize: 'words', autoCorrect: false, maxLength: 100 };
+  const field = (of: TextField) => textField(of, { form, errors, inputs, change: onChange });
   return (
     <View style={styles.form}>
       {editing ? (
@@ -59,63 +61,45 @@ export function StudentEditorForm({
       <FormSection title="Student Name">
         <Field
           {...name}
-          ref={inputs.firstName}
+          {...field('firstName')}
           label="First Name"
           placeholder={text('Enter first name')}
-          value={form.firstName}
-          onChangeText={(firstName) => onChange({ firstName })}
-          error={errors.firstName}
-          next={inputs.middleName}
           // A class is typed in one sitting: each learner begins where the name goes.
           autoFocus={!editing}
           disabled={busy}
         />
         <Field
           {...name}
-          ref={inputs.middleName}
+          {...field('middleName')}
           label="Middle Name"
           optional
           placeholder={text('Enter middle name')}
-          value={form.middleName}
-          onChangeText={(middleName) => onChange({ middleName })}
-          error={errors.middleName}
-          next={inputs.lastName}
           disabled={busy}
         />
         <Field
           {...name}
-          ref={inputs.lastName}
+          {...field('lastName')}
           label="Last Name"
           placeholder={text('Enter last name')}
-          value={form.lastName}
-          onChangeText={(lastName) => onChange({ lastName })}
-          error={errors.lastName}
-          next={inputs.suffix}
           disabled={busy}
         />
         <Field
           {...name}
-          ref={inputs.suffix}
+          {...field('suffix')}
           label="Suffix"
           optional
           placeholder={text('e.g. Jr. or III')}
-          value={form.suffix}
-          onChangeText={(suffix) => onChange({ suffix })}
-          error={errors.suffix}
-          next={inputs.lrn}
           disabled={busy}
         />
       </FormSection>
       <FormSection title="School Record">
         <Field
-          ref={inputs.lrn}
+          {...field('lrn')}
           label="LRN / School ID"
           placeholder={text('Enter 2–12 digits')}
           hint="Copy the ID as recorded by the school. Leading zeros are kept."
           keyboardType="number-pad"
-          value={form.lrn}
           onChangeText={(typed) => onChange({ lrn: typed.replace(/\D/g, '').slice(0, 12) })}
-          error={errors.lrn}
           returnKeyType="done"
           onSubmitEditing={onSubmit}
           disabled={busy}

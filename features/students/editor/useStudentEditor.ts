@@ -1,5 +1,4 @@
-import { type RefObject, useRef } from 'react';
-import type { TextInput } from 'react-native';
+import { useTextInputs } from '@/presentation/fields/textInputs';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -17,17 +16,8 @@ import {
   type StudentField,
 } from './studentForm';
 
-export type TextField = Exclude<StudentField, 'birthdate' | 'sex'>;
-export type StudentInputs = Record<TextField, RefObject<TextInput | null>>;
-
-function useStudentInputs(): StudentInputs {
-  const firstName = useRef<TextInput>(null);
-  const middleName = useRef<TextInput>(null);
-  const lastName = useRef<TextInput>(null);
-  const suffix = useRef<TextInput>(null);
-  const lrn = useRef<TextInput>(null);
-  return { firstName, middleName, lastName, suffix, lrn };
-}
+const TEXTS = ['firstName', 'middleName', 'lastName', 'suffix', 'lrn'] as const;
+export type TextField = (typeof TEXTS)[number];
 
 /**
  * The form of a learner on a class's roster, new without `studentId`. What a sync brings leaves the
@@ -48,7 +38,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   const form = useEntries(data && formOf(data.student), BLANK_STUDENT, recordId);
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const { errors, check, show } = useFieldErrors<StudentField>();
-  const inputs = useStudentInputs();
+  const inputs = useTextInputs(TEXTS);
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(form.isChanged, busy);
 
