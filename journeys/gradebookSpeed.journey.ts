@@ -1,6 +1,6 @@
-import { median, timeToAnswer, timeToAnswerKey } from './answerTime';
+import { timeToAnswer, timeToAnswerKey } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -56,13 +56,5 @@ test('with a year of records, grades open and scores are typed and saved without
     await button(page, 'Go Back').tap();
   }
 
-  const most = { gradebook: 400, sheet: 400, digit: 100, saved: 150 };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(
-      `Until the ${what}: ${time.toFixed(0)} ms on a phone`,
-      times[what]?.map(Math.round),
-    );
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ gradebook: 800, sheet: 800, digit: 200, saved: 300 }, times);
 });

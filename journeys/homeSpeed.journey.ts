@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test';
-import { median, timeBetween, timeToAnswer } from './answerTime';
-import { expect } from './fixtures';
-import { crowding } from './pageWork';
+import { timeBetween, timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -108,19 +107,17 @@ test('with a year of records, Home answers at once', async ({ teacherPage: page 
     note('another day', await timeToAnswer(page, visible(page, new RegExp(`^${day}`)), heading));
   }
 
-  const most = {
-    greeting: 1000,
-    'classes of today': 1300,
-    'last figure': 2500,
-    'Home again': 200,
-    'this week': 150,
-    'all that is unfinished': 150,
-    class: 300,
-    'another day': 150,
-  };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(`Until the ${what} is seen: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin(
+    {
+      greeting: 2000,
+      'classes of today': 2600,
+      'last figure': 5000,
+      'Home again': 400,
+      'this week': 300,
+      'all that is unfinished': 300,
+      class: 600,
+      'another day': 300,
+    },
+    times,
+  );
 });

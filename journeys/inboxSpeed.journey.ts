@@ -1,6 +1,6 @@
-import { median, timeToAnswer } from './answerTime';
+import { timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect, open } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -32,9 +32,5 @@ test('with a year of messages and notices, the inbox and its filters answer at o
     await button(page, 'Go Back').tap();
     await page.waitForTimeout(1000);
   }
-  for (const [what, limit] of Object.entries({ opened: 400, filtered: 250 })) {
-    const time = median(times[what as keyof typeof times]);
-    console.log(`From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ opened: 800, filtered: 500 }, times);
 });

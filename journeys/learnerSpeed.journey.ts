@@ -1,6 +1,6 @@
-import { median, timeToAnswer, workToAnswer } from './answerTime';
+import { timeToAnswer, workToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -40,14 +40,6 @@ test('with a year of records, a learner’s page and its tabs open without a wai
     await page.waitForTimeout(1000);
   }
 
-  for (const [what, limit] of Object.entries({ opened: 400, changed: 200 })) {
-    const work = median(works[what] ?? []);
-    const time = median(times[what] ?? []);
-    console.log(
-      `From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone, ` +
-        `${work.toFixed(0)} ms of work`,
-    );
-    expect.soft(work, `work until ${what}`).toBeLessThan(limit * crowding());
-    expect.soft(time, `time until ${what}`).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ opened: 400, changed: 200 }, works, 'work');
+  expectWithin({ opened: 800, changed: 400 }, times);
 });

@@ -1,6 +1,6 @@
-import { median, timeToAnswer, workToAnswer } from './answerTime';
+import { timeToAnswer, workToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -55,15 +55,6 @@ test('with a year of records, classes open, are marked and are saved without a w
     await button(page, 'Go Back').tap();
   }
 
-  const most = { opened: 700, next: 200, marked: 250, saved: 600 };
-  for (const [what, limit] of Object.entries(most)) {
-    const work = median(works[what] ?? []);
-    const time = median(times[what] ?? []);
-    console.log(
-      `From the tap until it is ${what}: ${time.toFixed(0)} ms on a phone, ` +
-        `${work.toFixed(0)} ms of work`,
-    );
-    expect.soft(work, `work until ${what}`).toBeLessThan(limit * crowding());
-    expect.soft(time, `time until ${what}`).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ opened: 700, next: 200, marked: 250, saved: 600 }, works, 'work');
+  expectWithin({ opened: 1400, next: 400, marked: 500, saved: 1200 }, times);
 });

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
-import { median, timeToAnswer } from './answerTime';
+import { timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -71,10 +71,5 @@ test('with a year of records, the reports are there at once and hold up no save'
     await page.waitForTimeout(3000);
   }
 
-  const most = { page: 300, figures: 2000, view: 100, saved: 150 };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(`Reports, ${what}: ${time.toFixed(0)} ms on a phone`, times[what]?.map(Math.round));
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ page: 600, figures: 4000, view: 200, saved: 300 }, times);
 });

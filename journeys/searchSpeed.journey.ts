@@ -1,7 +1,7 @@
-import { median, timeToAnswer } from './answerTime';
+import { timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
 import { timeOfLetter } from './letterTime';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -37,10 +37,5 @@ test('a year of records is searched at every letter', async ({ teacherPage: page
     for (const _letter of word) await page.keyboard.press('Backspace');
   }
 
-  const most = { opened: 1000, shown: 100, found: 300 };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(`Search, until it is ${what}: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(limit * crowding());
-  }
+  expectWithin({ opened: 1000, shown: 100, found: 300 }, times);
 });

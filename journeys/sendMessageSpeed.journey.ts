@@ -1,21 +1,21 @@
-import { median, timeToAnswer } from './answerTime';
+import { timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect, open } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
 test.setTimeout(400_000);
 
-const LIMITS = { 'next step': 100, 'ticked finding': 100, 'readiness of twelve classes': 1000 };
+const LIMITS = { 'next step': 200, 'ticked finding': 200, 'readiness of twelve classes': 2000 };
 
 test('with a year of records, the steps of a message answer at once', async ({
   teacherPage: page,
 }) => {
-  const times = new Map<string, number[]>();
+  const times: Partial<Record<keyof typeof LIMITS, number[]>> = {};
   const measure = async (what: keyof typeof LIMITS, name: string | RegExp, text: string) => {
     const target = button(page, name).or(page.getByRole('checkbox', { name })).first();
     const time = await timeToAnswer(page, target, { selector: 'div', text });
-    times.set(what, [...(times.get(what) ?? []), time]);
+    times[what] = [...(times[what] ?? []), time];
     await page.waitForTimeout(600);
   };
   // What the first sync leaves to do would count as the app's work.
@@ -41,9 +41,5 @@ test('with a year of records, the steps of a message answer at once', async ({
     await open(page, '/messages');
     await button(page, 'Discard Draft').tap();
   }
-  for (const [what, limit] of Object.entries(LIMITS)) {
-    const time = median(times.get(what) ?? []);
-    console.log(`From the tap to the ${what}: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin(LIMITS, times);
 });

@@ -1,7 +1,7 @@
 import type { useRouter } from 'expo-router';
-import { median, timeToAnswer, timeToAnswerKey } from './answerTime';
+import { timeToAnswer, timeToAnswerKey } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
-import { crowding } from './pageWork';
 import { button } from './pressing';
 import { test } from './speedTest';
 
@@ -41,9 +41,5 @@ test('with a year of records beneath, the page takes another theme and language 
     times.language?.push(await timeToAnswer(page, choice, heading));
   }
 
-  for (const [what, taken] of Object.entries(times)) {
-    const time = median(taken);
-    console.log(`Until the page has another ${what}: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(400 * crowding());
-  }
+  expectWithin({ theme: 400, language: 400 }, times);
 });

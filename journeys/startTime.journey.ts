@@ -1,7 +1,8 @@
 import { statSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Page } from '@playwright/test';
-import { median, SLOWER, timeBetween, timeToAnswer } from './answerTime';
+import { SLOWER, timeBetween, timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
 import { crowding, workBetween } from './pageWork';
 import { button } from './pressing';
@@ -95,10 +96,5 @@ test('with a year of records, the classes are there and open soon after the star
       await page.waitForTimeout(500);
     }
   }
-  const most = { 'first class': 1100, 'class opened at once': 850, 'other tab': 150 };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(`Until the ${what} is seen: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(2 * limit * crowding());
-  }
+  expectWithin({ 'first class': 2200, 'class opened at once': 1700, 'other tab': 300 }, times);
 });

@@ -1,7 +1,7 @@
-import { median, timeToAnswer } from './answerTime';
+import { timeToAnswer } from './answerTime';
+import { expectWithin } from './expectWithin';
 import { expect } from './fixtures';
 import { timeOfLetter } from './letterTime';
-import { crowding } from './pageWork';
 import { test } from './speedTest';
 
 test.setTimeout(400_000);
@@ -41,10 +41,5 @@ test('540 learners are there at once, and are searched at every letter', async (
     await page.waitForTimeout(500);
   }
 
-  const most = { opened: 300, shown: 100, found: 300 };
-  for (const [what, limit] of Object.entries(most)) {
-    const time = median(times[what] ?? []);
-    console.log(`Learners, until they are ${what}: ${time.toFixed(0)} ms on a phone`);
-    expect.soft(time, what).toBeLessThan(limit * crowding());
-  }
+  expectWithin({ opened: 300, shown: 100, found: 300 }, times);
 });

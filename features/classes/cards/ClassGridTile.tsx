@@ -10,11 +10,9 @@ import { SubjectCodeChip } from '@/presentation/subjects/SubjectChip';
 import { SubjectSurface } from '@/presentation/subjects/SubjectSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
-import type { ClassFormProps } from './ClassTile';
-import { classCardLabel } from './classCardLabel';
+import { type ClassFormProps, ClassSurface } from './ClassSurface';
 
 /** A cell of the grid: two share a row. */
 export const GRID_ITEM = { flexBasis: '48%', flexGrow: 1 } as const;
@@ -23,21 +21,13 @@ const ART_SIZE = 80;
 const PANEL_HEIGHT = 128;
 
 /** A class as a tile of half the width. */
-export function ClassGridTile({ cls, onOpen }: ClassFormProps) {
-  const { paint, text, format } = usePresentation();
+export function ClassGridTile(card: ClassFormProps) {
+  const { cls } = card;
+  const { paint, format } = usePresentation();
   const code = cls.subjectCode?.trim();
   return (
     <View style={GRID_ITEM}>
-      <ClassCardHandoff
-        classId={cls.id}
-        role="button"
-        aria-label={text(classCardLabel(cls))}
-        radius={radius.xl}
-        fill
-        containerStyle={styles.container}
-        faceStyle={styles.face}
-        onPress={onOpen}
-      >
+      <ClassSurface {...card} fill containerStyle={styles.container} faceStyle={styles.face}>
         <SubjectSurface
           group={cls.subjectGroup}
           artSize={ART_SIZE}
@@ -74,7 +64,7 @@ export function ClassGridTile({ cls, onOpen }: ClassFormProps) {
             />
           )}
         </GridFooter>
-      </ClassCardHandoff>
+      </ClassSurface>
     </View>
   );
 }

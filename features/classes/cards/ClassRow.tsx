@@ -1,30 +1,20 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { starId, useIsStarred } from '@/records/preferences/starredStore';
-import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
-import type { ClassFormProps } from './ClassTile';
-import { classCardLabel } from './classCardLabel';
+import { type ClassFormProps, ClassSurface } from './ClassSurface';
 
 /** A class as a row of a list. */
-export function ClassRow({ cls, onOpen }: ClassFormProps) {
+export function ClassRow(card: ClassFormProps) {
+  const { cls } = card;
   const { paint, text } = usePresentation();
   const isStarred = useIsStarred(starId('class', cls.id));
   return (
-    <ClassCardHandoff
-      classId={cls.id}
-      role="button"
-      aria-label={text(classCardLabel(cls))}
-      radius={radius.xl}
-      containerStyle={cardShadow}
-      faceStyle={styles.face}
-      onPress={onOpen}
-    >
+    <ClassSurface {...card} faceStyle={styles.face}>
       <SubjectThumb group={cls.subjectGroup} size={48} />
       <View style={styles.texts}>
         <View style={styles.line}>
@@ -44,7 +34,7 @@ export function ClassRow({ cls, onOpen }: ClassFormProps) {
           )}
         </View>
       </View>
-    </ClassCardHandoff>
+    </ClassSurface>
   );
 }
 

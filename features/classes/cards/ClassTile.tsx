@@ -1,28 +1,13 @@
 import { StyleSheet } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
 import { color } from '@/presentation/tokens/colours';
-import { radius } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
-import type { TeacherClassCard } from '@/records/classes/teacherClasses';
-import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
 import { ClassCardFace } from './ClassCardFace';
-import { classCardLabel } from './classCardLabel';
-
-export type ClassFormProps = { cls: TeacherClassCard; onOpen: () => void };
+import { type ClassFormProps, ClassSurface } from './ClassSurface';
 
 /** A class as a full card. */
-export function ClassTile({ cls, onOpen }: ClassFormProps) {
-  const { text } = usePresentation();
+export function ClassTile(card: ClassFormProps) {
+  const { cls } = card;
   return (
-    <ClassCardHandoff
-      classId={cls.id}
-      role="button"
-      aria-label={text(classCardLabel(cls))}
-      radius={radius.xl}
-      containerStyle={cardShadow}
-      faceStyle={styles.face}
-      onPress={onOpen}
-    >
+    <ClassSurface {...card} faceStyle={styles.face}>
       <ClassCardFace
         group={cls.subjectGroup}
         code={cls.subjectCode}
@@ -34,7 +19,7 @@ export function ClassTile({ cls, onOpen }: ClassFormProps) {
         students={cls.size}
         atRisk={cls.openFlags}
       />
-    </ClassCardHandoff>
+    </ClassSurface>
   );
 }
 

@@ -13,7 +13,10 @@ import type { Frame } from './handoffFrames';
 /** A card held longer than this may have moved since it was measured. */
 const PRESS_WINDOW_MS = 2 * duration.slower;
 
-type ClassCardHandoffProps = Omit<PressSurfaceProps, 'children' | 'surfaceRef' | 'onPress'> & {
+export type ClassCardHandoffProps = Omit<
+  PressSurfaceProps,
+  'children' | 'surfaceRef' | 'onPress'
+> & {
   classId: string;
   enabled?: boolean;
   children: ReactNode;
