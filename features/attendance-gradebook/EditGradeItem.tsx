@@ -12,7 +12,7 @@ import { fieldsOf, updateItem } from './gradebook/gradeItems';
 import { GradeItemForm } from './itemForm/GradeItemForm';
 import { changedFields } from './itemForm/itemEntries';
 import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
-import { scoresPage, useLeaveTo } from './useLeaveTo';
+import { gradebookPage, scoresPage, useLeaveTo } from './useLeaveTo';
 
 /** Changes an assessment; its scores stay. */
 export function EditGradeItem() {
@@ -22,7 +22,6 @@ export function EditGradeItem() {
   }>();
   const toast = useToast();
   const isOffline = useIsOffline();
-  const back = useBackOr(`/classes/${classId}/grades`);
   const leaveTo = useLeaveTo();
   const { busy, save } = useSaving();
   const schoolClass = useClassDetail(classId || null);
@@ -34,6 +33,7 @@ export function EditGradeItem() {
     initial: null,
     reportErrors: false,
   });
+  const back = useBackOr(gradebookPage(classId, stored?.quarter).address);
   const isMissing = error !== null && stored === null;
   useEffect(() => {
     if (isMissing) toast('Could not load this assessment.');

@@ -24,12 +24,13 @@ export function ItemScores() {
   const { text } = usePresentation();
   const toast = useToast();
   const isOffline = useIsOffline();
-  const back = useBackOr(`/classes/${classId}/grades`);
   const leaveTo = useLeaveTo();
   const removal = useSaving();
   const schoolClass = useClassDetail(classId || null);
   const { loading: isClassLoading, found, gradingSystem } = schoolClass;
   const { data: sheet, error } = useItemSheet(itemId || null);
+  const gradebook = gradebookPage(classId, sheet?.item.quarter);
+  const back = useBackOr(gradebook.address);
   const learners = schoolClass.roster.map(({ id, name, lrn }) => ({ studentId: id, name, lrn }));
 
   const remove = () =>
@@ -41,7 +42,7 @@ export function ItemScores() {
       } else {
         toast('Assessment removed.');
       }
-      leaveTo(gradebookPage(classId));
+      leaveTo(gradebook);
       return 'left';
     }, 'Could not remove this assessment.');
 
@@ -63,7 +64,7 @@ export function ItemScores() {
               : 'This assessment does not belong to a valid grading period for this class.'
           }
           actionLabel="Open Gradebook"
-          onAction={() => leaveTo(gradebookPage(classId))}
+          onAction={() => leaveTo(gradebook)}
         />
       </Screen>
     );

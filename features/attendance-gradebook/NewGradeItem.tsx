@@ -11,7 +11,7 @@ import { createItem } from './gradebook/gradeItems';
 import { GradeItemForm } from './itemForm/GradeItemForm';
 import { newItem } from './itemForm/itemEntries';
 import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
-import { scoresPage, useLeaveTo } from './useLeaveTo';
+import { gradebookPage, scoresPage, useLeaveTo } from './useLeaveTo';
 
 /** Adds an assessment to a class. */
 export function NewGradeItem() {
@@ -23,7 +23,7 @@ export function NewGradeItem() {
   const toast = useToast();
   const isOffline = useIsOffline();
   const today = dateKey(useNow());
-  const back = useBackOr(`/classes/${classId}/grades`);
+  const back = useBackOr(gradebookPage(classId, parameters.quarter).address);
   const leaveTo = useLeaveTo();
   const { busy, save } = useSaving();
   const schoolClass = useClassDetail(classId || null);

@@ -11,10 +11,11 @@ export const classPage = (classId: string): Place => ({
   address: `/classes/${classId}`,
 });
 
-export const gradebookPage = (classId: string): Place => ({
+/** The gradebook, opened at a grading period unless it lies beneath. */
+export const gradebookPage = (classId: string, period: number | string = 1) => ({
   screen: 'classes/[classId]/grades',
   params: { classId },
-  address: `/classes/${classId}/grades`,
+  address: `/classes/${classId}/grades?quarter=${period}` as const,
 });
 
 export const scoresPage = (classId: string, itemId: string): Place => ({
