@@ -123,6 +123,11 @@ test.describe('on a phone with the time of New York', () => {
     await expect(dialog(page)).toHaveCount(0);
     await expect(page.getByText(/^Reconnect to verify consent/)).toBeVisible();
     await expect(button(page, 'Review & Queue')).toBeDisabled();
+    // The review begins at its top, although the bar below it grows.
+    await tap(page, 'Previous Step');
+    await tap(page, 'Continue');
+    await page.waitForTimeout(700);
+    await expect(page.getByText('Review your alert')).toBeInViewport({ ratio: 1 });
     await network.restore();
     await expect(button(page, 'Review & Queue')).toBeEnabled({ timeout: 60_000 });
 
