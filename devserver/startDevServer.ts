@@ -53,7 +53,7 @@ const ROUTES: Routes = {
   'POST /dev/:name': runControl,
 };
 
-export type DevServerOptions = {
+type DevServerOptions = {
   /** 0 takes any free port. */
   port: number;
   /** Where the records are kept; null keeps them in memory. */

@@ -6,7 +6,7 @@ import type {
   Notifications,
 } from './notifications.types';
 
-export type TrayNotification = NotificationContent & { id: string; atMs: number };
+type TrayNotification = NotificationContent & { id: string; atMs: number };
 
 /**
  * A notification service kept in memory: the whole of it in unit tests, and the part that browsers

@@ -1,7 +1,7 @@
 import { NavigationContext } from 'expo-router/react-navigation';
 import { useContext, useSyncExternalStore } from 'react';
 
-export type ScreenFocus = {
+type ScreenFocus = {
   isFocused: () => boolean;
   /** Tells each time the screen comes to the front or leaves it. */
   subscribe: (listener: (focused: boolean) => void) => () => void;

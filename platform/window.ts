@@ -1,6 +1,6 @@
 import { useWindowDimensions } from 'react-native';
 
-export type WindowSize = { width: number; height: number };
+type WindowSize = { width: number; height: number };
 
 /** The size of the app's window in points. */
 export function useWindowSize(): WindowSize {

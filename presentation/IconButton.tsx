@@ -9,7 +9,7 @@ import { usePresentation } from './usePresentation';
 
 export type IconButtonVariant = 'sunken' | 'tint' | 'plain' | 'primary' | 'outline';
 
-export type IconButtonProps = {
+type IconButtonProps = {
   /** A star is a toggle: it is filled when `selected`, and celebrates. */
   name: IconName;
   /** What the screen reader says, in English. */

@@ -15,7 +15,7 @@ import { layout, space } from './tokens/sizes';
 import { fontRN, fontSize } from './tokens/type';
 import { usePresentation } from './usePresentation';
 
-export type TextLinkProps = Omit<
+type TextLinkProps = Omit<
   PressTargetProps,
   'children' | 'style' | 'role' | 'hitSlop' | 'onPressIn' | 'onPressOut'
 > & {

@@ -26,10 +26,10 @@ export type Pose = {
   hat?: Drawing;
 };
 
-export type Mouth = 'smile' | 'open' | 'small' | 'wry' | 'oh';
-export type Brows = 'calm' | 'raised' | 'worried' | 'keen';
-export type HandShape = 'open' | 'rest' | 'point' | 'thumb' | 'grip';
-export type Arm = { elbow: Point; hand: Point; shape?: HandShape; turn?: number };
+type Mouth = 'smile' | 'open' | 'small' | 'wry' | 'oh';
+type Brows = 'calm' | 'raised' | 'worried' | 'keen';
+type HandShape = 'open' | 'rest' | 'point' | 'thumb' | 'grip';
+type Arm = { elbow: Point; hand: Point; shape?: HandShape; turn?: number };
 
 const SKIN = mix(fur.coat, fur.cream, 0.36);
 const RESTING: Record<'left' | 'right', Arm> = {

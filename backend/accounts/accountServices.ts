@@ -2,7 +2,7 @@
  * What closing an account sets off in the rooms above. They hand these functions in at start-up;
  * tests hand in their own.
  */
-export type AccountServices = {
+type AccountServices = {
   /** Takes every toast off the screen. */
   dismissToasts: () => void;
   /** Forgets in memory what was read and deleted in the inbox. */

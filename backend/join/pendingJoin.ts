@@ -49,7 +49,7 @@ async function readPendingJoin() {
  * "waiting": the request stands with the school, sent now or before. "kept": it is tried again when the
  * account is next opened. "none": nothing was kept for this teacher.
  */
-export type PendingJoinOutcome =
+type PendingJoinOutcome =
   | { status: 'waiting'; schoolName: string }
   | { status: 'kept' }
   | { status: 'no-school' }

@@ -2,7 +2,7 @@ import type { SyncOutcome, SyncPhase } from '@/domain/sync/syncOutcome';
 import type { SyncSummaryState } from '@/domain/sync/syncSummary';
 import type { IconName } from '@/presentation/Icon';
 
-export type SyncTone = 'neutral' | 'success' | 'warning' | 'error';
+type SyncTone = 'neutral' | 'success' | 'warning' | 'error';
 
 type SyncCopy = { title: string; body: string; icon: IconName; tone: SyncTone };
 

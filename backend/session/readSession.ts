@@ -2,7 +2,7 @@ import { isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
 import { backendClient } from '../client';
 import { onUnansweredRenewal } from '../unansweredRenewal';
 
-export type SessionReading =
+type SessionReading =
   | { status: 'signed-in'; session: Session }
   | { status: 'signed-out' }
   /** The tokens have expired, and the server that renews them can't be reached. */

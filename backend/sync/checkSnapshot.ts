@@ -4,15 +4,14 @@ import type { Download, UnpackedTable } from '@/platform/database/types';
 import { ALL_TABLES } from '@/records/schema/tables';
 import { SyncError } from '../syncErrors';
 
-export const invalidSnapshot = (message: string) =>
-  new SyncError(message, { code: 'invalid_snapshot' });
+const invalidSnapshot = (message: string) => new SyncError(message, { code: 'invalid_snapshot' });
 
 const incompleteResponse = () =>
   invalidSnapshot('The server returned an incomplete sync response.');
 
 const MEMBERS = ['protocolVersion', 'experimentalStrategy', 'timestamp', 'capabilities'] as const;
 
-export type SnapshotEnvelope = { timestamp: number; termGrading: boolean; studentAvatars: boolean };
+type SnapshotEnvelope = { timestamp: number; termGrading: boolean; studentAvatars: boolean };
 
 /** Reads what comes with the rows: which protocol the server speaks, and what it supports. */
 export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope> {

@@ -4,7 +4,7 @@ import type { LocalBlock } from '@/records/database';
 import type { Phone } from './phone';
 
 /** A phone with a teacher signed in. */
-export type TeachersPhone = { database: Phone['database']; ownerId: string };
+type TeachersPhone = { database: Phone['database']; ownerId: string };
 
 let learnersAdded = 0;
 
@@ -39,8 +39,6 @@ export async function addClass(phone: TeachersPhone, size: number) {
     return { classId, schoolId, learnerIds };
   });
 }
-
-export type Classroom = Awaited<ReturnType<typeof addClass>>;
 
 export async function enrol(
   block: LocalBlock,

@@ -175,7 +175,7 @@ function requireRow(store: Store, table: 'classes' | 'notification_queue', id: s
 
 type Controls = typeof CONTROLS;
 
-export type ServerControl = {
+type ServerControl = {
   [Name in keyof Controls]: (
     input: z.input<Controls[Name]['input']>,
   ) => ReturnType<Controls[Name]['run']>;

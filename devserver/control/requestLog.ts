@@ -1,6 +1,6 @@
 import type { ApiRequest } from '../http/apiRequest';
 
-export type LoggedRequest = { method: string; path: string; query: string; body: unknown };
+type LoggedRequest = { method: string; path: string; query: string; body: unknown };
 
 const KEPT = 300;
 

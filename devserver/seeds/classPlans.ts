@@ -5,7 +5,7 @@ import { WEIGHT_PRESETS, type WeightPreset } from '@/domain/grading/weightPreset
 import type { Weekday } from '@/domain/schedule/weekdays';
 
 /** What is taught in a grading period, and what learners make or do to show it. */
-export type PeriodPlan = { topics: readonly string[]; tasks: readonly string[] };
+type PeriodPlan = { topics: readonly string[]; tasks: readonly string[] };
 
 export type SubjectPlan = {
   name: string;

@@ -10,7 +10,7 @@ import type { Random } from './random';
 import { addRecord } from './recordWriter';
 import { meetingDates } from './schoolCalendar';
 
-export type SchoolPlan = {
+type SchoolPlan = {
   schoolId: string;
   year: WireRow<'school_years'>;
   teacherId: string;

@@ -23,7 +23,7 @@ export type Learner = {
   leftOn: string | null;
 };
 
-export type SchoolOfLearners = {
+type SchoolOfLearners = {
   id: string;
   yearStart: string;
   madeAt: string;

@@ -11,7 +11,7 @@ type MayBeLeftOut<Column, Value> = Column extends FilledIn
     : false;
 
 /** A row without the columns that may be empty and those that are filled in. */
-export type NewRow<Name extends SyncedTableName, Row = WireRow<Name>> = {
+type NewRow<Name extends SyncedTableName, Row = WireRow<Name>> = {
   [Column in keyof Row as MayBeLeftOut<Column, Row[Column]> extends false
     ? Column
     : never]: Row[Column];

@@ -12,7 +12,7 @@ export function midYear(today: string) {
   return { label: year.label, start_date, end_date };
 }
 
-export type SchoolYearDates = ReturnType<typeof midYear>;
+type SchoolYearDates = ReturnType<typeof midYear>;
 
 const HOLIDAYS: Record<string, string> = {
   '06-12': 'Independence Day',

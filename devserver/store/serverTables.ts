@@ -52,7 +52,7 @@ export type Mail = {
   sent_at: string;
 };
 
-export type SignInPin = { id: string; user_id: string; pin: string; sent_at: string };
+type SignInPin = { id: string; user_id: string; pin: string; sent_at: string };
 
 export type MailLink = {
   id: string;
@@ -63,7 +63,7 @@ export type MailLink = {
 };
 
 /** What an opened link hands to the app, which exchanges it for a session once. */
-export type AuthCode = { id: string; user_id: string; code_challenge: string | null };
+type AuthCode = { id: string; user_id: string; code_challenge: string | null };
 
 export type JoinRequest = {
   id: string;
@@ -96,7 +96,7 @@ export type Delivery = {
 };
 
 /** The tables that never reach a phone's database. */
-export type ServerTables = {
+type ServerTables = {
   users: User;
   sessions: Session;
   profiles: Profile;

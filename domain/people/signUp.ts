@@ -11,7 +11,7 @@ import { JOIN_CODE_PATTERN } from '@/domain/school/joinCode';
 export const userRoleSchema = z.enum(['teacher', 'admin']);
 export const workspaceModeSchema = z.enum(['personal', 'school']);
 
-export type UserRole = z.infer<typeof userRoleSchema>;
+type UserRole = z.infer<typeof userRoleSchema>;
 export type WorkspaceMode = z.infer<typeof workspaceModeSchema>;
 
 /** The birth date as typed, month first; it may be left empty. */
@@ -64,7 +64,6 @@ export const signUpSchema = z
     }
   });
 
-export type SignUpInput = z.input<typeof signUpSchema>;
 export type SignUpRecord = z.output<typeof signUpSchema>;
 
 type AccountMetadata = { full_name: string; role: UserRole; school_name?: string };

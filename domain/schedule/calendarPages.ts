@@ -4,7 +4,7 @@ import { schoolWeek } from '@/domain/schedule/weekSchedule';
 export type CalendarView = 'month' | 'week';
 
 /** The months or weeks that a calendar can be turned to, as numbered pages. */
-export type CalendarPages = {
+type CalendarPages = {
   /** Changes when the pages do. */
   key: string;
   count: number;

@@ -5,7 +5,7 @@ import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalen
 /** How far today's attendance of a class has got. */
 export type RegisterCounts = { size: number; markedToday: number; fullyRecorded: boolean };
 
-export type RegisterState = 'empty' | 'complete' | 'partial' | 'none';
+type RegisterState = 'empty' | 'complete' | 'partial' | 'none';
 
 export type ScheduleEntry<Class> = {
   cls: Class;

@@ -16,4 +16,3 @@ export const attendanceInputSchema = z.object({
 });
 
 export type AttendanceInput = z.input<typeof attendanceInputSchema>;
-export type AttendanceRecord = z.output<typeof attendanceInputSchema>;

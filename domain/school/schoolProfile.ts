@@ -6,7 +6,7 @@ import { longest, shortest } from '../lengths';
 
 export const SCHOOL_TYPES = ['public', 'private', 'other'] as const;
 
-export type SchoolType = (typeof SCHOOL_TYPES)[number];
+type SchoolType = (typeof SCHOOL_TYPES)[number];
 
 export const SCHOOL_TYPE_LABELS: Record<SchoolType, string> = {
   public: 'Public',
@@ -59,10 +59,6 @@ export const adminProfileSchema = z.object({
   position: blankToAbsent(positionSchema),
   contactNumber: blankToAbsent(contactPhoneSchema),
 });
-
-export type SchoolProfile = z.output<typeof schoolProfileSchema>;
-export type NewSchool = z.output<typeof newSchoolSchema>;
-export type AdminProfile = z.output<typeof adminProfileSchema>;
 
 function blankToAbsent<Schema extends z.ZodType>(schema: Schema) {
   return z.preprocess(

@@ -136,7 +136,7 @@ export function planStudentFolds(students: readonly SyncRow[]): Fold[] {
   });
 }
 
-export type RecordMoves = {
+type RecordMoves = {
   /** Columns to write, with the id of their row. */
   patches: SyncRow[];
   removedIds: string[];

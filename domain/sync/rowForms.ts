@@ -23,7 +23,7 @@ const SERVER_COLUMNS: readonly string[] = [
 ];
 
 /** Objects to the server, JSON text on the phone. */
-export const JSON_COLUMNS = ['details', 'avatar_config'] as const;
+const JSON_COLUMNS = ['details', 'avatar_config'] as const;
 
 /** A stored row as the server takes it. */
 export function syncRowToServer(stored: SyncRow): SyncRow {

@@ -5,7 +5,7 @@ export const TERM_SYNC_REQUIRED_MESSAGE =
   'The server needs the term grading update before these changes can sync. All pending changes remain saved on this device. You can keep recording offline; retry after your administrator updates ELOM.';
 
 /** What only a server with term grading understands. */
-export const TERM_GRADING_COLUMNS = {
+const TERM_GRADING_COLUMNS = {
   classes: ['grading_system', 'grading_profile', 'grade_scale'],
   grade_items: ['assessment_part', 'assessment_domain'],
 } as const;

@@ -3,7 +3,7 @@ import { z } from 'zod';
 const count = z.int().min(0);
 
 /** How a sync run ended. */
-export const syncOutcomeSchema = z.discriminatedUnion('status', [
+const syncOutcomeSchema = z.discriminatedUnion('status', [
   z.object({
     status: z.literal('synced'),
     /** Rows in the last snapshot. */

@@ -6,6 +6,6 @@ export function problemsOf(schema: z.ZodType, value: unknown): string[] {
   return result.success ? [] : issueLines(result.error);
 }
 
-export function issueLines(error: z.ZodError): string[] {
+function issueLines(error: z.ZodError): string[] {
   return error.issues.map(({ path, message }) => `${path.join('.')}: ${message}`);
 }

@@ -15,12 +15,12 @@ type RemindedClass = {
 };
 
 /** When school is. A class whose year is not on the phone has no bounds. */
-export type ReminderCalendar = {
+type ReminderCalendar = {
   years: ReadonlyMap<string, { startDate: string; endDate: string }>;
   closedDays: readonly { schoolId: string; schoolYearId: string; date: string }[];
 };
 
-export type PlannedReminder<Class> = { cls: Class; date: string; atMs: number };
+type PlannedReminder<Class> = { cls: Class; date: string; atMs: number };
 
 /** The next reminders, the earliest first: each so many minutes before its class. */
 export function planReminders<Class extends RemindedClass>(

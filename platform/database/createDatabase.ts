@@ -9,7 +9,7 @@ import type { Database, Models, WriteBlock } from './types';
 import { openWriteBlock } from './writeBlock';
 import { removeKeyValue, setKeyValue } from './writing';
 
-export type DatabaseOptions<M extends Models> = {
+type DatabaseOptions<M extends Models> = {
   name: string;
   openStorage: OpenStorage;
   schema: Schema;

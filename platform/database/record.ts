@@ -58,7 +58,7 @@ type ValuesOf<Properties> = {
 };
 
 /** A related record: the id that this record holds, and the way to the record itself. */
-export type Relation<Model extends RecordClass> = {
+type Relation<Model extends RecordClass> = {
   id: string;
   /** Rejects with a `RecordNotFoundError` when no row has the id. */
   fetch: () => Promise<InstanceType<Model>>;

@@ -1,6 +1,6 @@
 import type { Clock } from '@/platform/clock';
 
-export const LONG_WAIT_MS = 10_000;
+const LONG_WAIT_MS = 10_000;
 
 /** Lets pieces of work run one after another, in the order in which they came. */
 export function makeTurns(clock: Clock) {

@@ -30,7 +30,7 @@ export async function insertRows(
 }
 
 /** The changed columns as they stand after the row took the new values, each named once. */
-export const mergedChanges = (columns: readonly string[]) =>
+const mergedChanges = (columns: readonly string[]) =>
   `ltrim(_changed || ${columns
     .map(
       (column) =>

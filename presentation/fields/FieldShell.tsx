@@ -15,7 +15,7 @@ import { borderWidth, layout, shadow } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 import { useFieldAppearance } from './fieldAppearance';
 
-export type FieldShellProps = {
+type FieldShellProps = {
   /** The control inside has the focus, or its picker is open. */
   focused: boolean;
   error?: boolean;

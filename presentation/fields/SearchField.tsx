@@ -7,7 +7,7 @@ import { usePresentation } from '../usePresentation';
 import { FieldShell } from './FieldShell';
 import { inputStyle, useInputColours } from './inputText';
 
-export type SearchFieldProps = Omit<TextInputProps, 'value' | 'onChangeText' | 'style'> & {
+type SearchFieldProps = Omit<TextInputProps, 'value' | 'onChangeText' | 'style'> & {
   ref?: Ref<TextInput>;
   /** What the screen reader says, in English. The placeholder is shown as given. */
   label: string;

@@ -7,7 +7,7 @@ import { usePresentation } from '../usePresentation';
 import { PickerWheel, usePickerMetrics } from '../wheel/PickerWheel';
 import { pickerStyles } from '../wheel/pickerStyles';
 
-export type PickerColumn<Name extends string> = {
+type PickerColumn<Name extends string> = {
   name: Name;
   /** Stands above the wheel, in English. */
   label: string;

@@ -37,7 +37,7 @@ export type TeacherClassCard = GradingConfig & {
   riskCheckedAt: number | null;
 };
 
-export type SchoolYearChoice = { id: string; label: string; isActive: boolean };
+type SchoolYearChoice = { id: string; label: string; isActive: boolean };
 
 export type TeacherClasses = {
   cards: TeacherClassCard[];

@@ -6,7 +6,7 @@ import { avatarWall, color } from '@/presentation/tokens/colours';
 import { radius } from '@/presentation/tokens/sizes';
 import { type AvatarLook, type AvatarStyle, avatarSvg, lookKey } from './avatarSvg';
 
-export type GeneratedAvatarProps = {
+type GeneratedAvatarProps = {
   name: string;
   /** The same seed always gives the same drawing. */
   seed: string;

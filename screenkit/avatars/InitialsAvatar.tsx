@@ -5,7 +5,7 @@ import { GeneratedAvatar } from './GeneratedAvatar';
 
 export const AVATAR_SIZE = space[8] + space[1];
 
-export type InitialsAvatarProps = {
+type InitialsAvatarProps = {
   name: string;
   size?: number;
   /** In place of the wall that follows from the initials. */

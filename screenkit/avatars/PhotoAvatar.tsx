@@ -6,7 +6,7 @@ import { borderWidth } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { AVATAR_SIZE, InitialsAvatar } from './InitialsAvatar';
 
-export type PhotoAvatarProps = {
+type PhotoAvatarProps = {
   name: string;
   /** The photo's address. Without one, or when it can't be loaded, the initials show. */
   uri: string | null | undefined;

@@ -5,7 +5,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { GeneratedAvatar } from './GeneratedAvatar';
 import { AVATAR_SIZE } from './InitialsAvatar';
 
-export type TintedAvatarProps = {
+type TintedAvatarProps = {
   name: string;
   studentId?: string | null;
   size?: number;

@@ -14,7 +14,7 @@ import { dayName, pageTitle } from './calendarTexts';
 import { DayCell } from './DayCell';
 import { useHeldDay } from './useHeldDay';
 
-export type DatePageProps = CalendarFacts & {
+type DatePageProps = CalendarFacts & {
   view: CalendarView;
   /** The key of the month's first day or of the week's Monday. */
   firstKey: string;

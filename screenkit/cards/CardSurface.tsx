@@ -5,7 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius as radii } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
-export type CardSurfaceProps = {
+type CardSurfaceProps = {
   children: ReactNode;
   radius?: number;
   /** Of the whole card: margins, width. */

@@ -5,7 +5,7 @@ import { radius, space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
-export type GroupHeaderProps = {
+type GroupHeaderProps = {
   /** In English, as the action's label. */
   label: string;
   count?: number;

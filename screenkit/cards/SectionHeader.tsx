@@ -7,7 +7,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 type SectionTone = 'brand' | 'tertiary';
 
-export type SectionLabelProps = {
+type SectionLabelProps = {
   /** Translated. */
   children: string;
   tone?: SectionTone;
@@ -24,7 +24,7 @@ export function SectionLabel({ children, tone = 'tertiary', style }: SectionLabe
   );
 }
 
-export type SectionHeaderProps = {
+type SectionHeaderProps = {
   /** Translated, as the action's label. */
   label: string;
   tone?: SectionTone;

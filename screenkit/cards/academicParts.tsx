@@ -14,7 +14,7 @@ export function AcademicPanel({ children }: { children: ReactNode }) {
   return <View style={paint([styles.panel, cardShadow])}>{children}</View>;
 }
 
-export type AcademicHeadingProps = {
+type AcademicHeadingProps = {
   /** In English, as the detail. */
   title: string;
   /** The title is the teacher's own and stays as it is. */
@@ -44,7 +44,7 @@ export function AcademicHeading({
   );
 }
 
-export type AcademicMetricProps = {
+type AcademicMetricProps = {
   /** Shown as given. */
   value: string;
   /** In English, as the detail. */

@@ -18,7 +18,7 @@ export type FilterChip<Key extends string = string> = {
   icon?: IconName;
 };
 
-export type FilterChipsProps<Key extends string = string> = {
+type FilterChipsProps<Key extends string = string> = {
   chips: readonly FilterChip<Key>[];
   /** The key of the chosen chip. */
   value: Key | null | undefined;

@@ -23,7 +23,7 @@ import { EDGE_WIDTH, edgeOpacity } from './filterGeometry';
 import { makeItemCentring } from './itemCentring';
 import { useTargetCentring } from './useTargetCentring';
 
-export type FilterRailProps = {
+type FilterRailProps = {
   children: ReactNode;
   /** In English. */
   label: string;

@@ -1,7 +1,7 @@
 import { type Clock, systemClock } from '@/platform/clock';
 import { centeredFilterOffset } from './filterGeometry';
 
-export type ActiveItem = { index: number; key: string };
+type ActiveItem = { index: number; key: string };
 
 /**
  * Brings the active item of a rail to the middle once it is laid out, and again when the item or

@@ -5,7 +5,7 @@ import { FieldMessage } from '@/presentation/fields/FieldMessage';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
-export type FieldGroupProps = {
+type FieldGroupProps = {
   /** In English, as error and hint. */
   label: string;
   optional?: boolean;

@@ -12,7 +12,7 @@ import { duration } from '@/presentation/tokens/motion';
 import { layout, radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
-export type ToggleProps = {
+type ToggleProps = {
   value: boolean;
   onValueChange: (value: boolean) => void;
   /** What the screen reader says, in English. */

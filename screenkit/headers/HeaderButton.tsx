@@ -11,7 +11,7 @@ import { ICON_SIZE, layout, radius, shadow, space } from '@/presentation/tokens/
 import { usePresentation } from '@/presentation/usePresentation';
 import { HeaderFillContext } from './HeaderFill';
 
-export type HeaderButtonProps = {
+type HeaderButtonProps = {
   /** A star is a toggle: it is filled when `selected`, and celebrates. */
   icon: IconName;
   /** What the screen reader says, in English. */

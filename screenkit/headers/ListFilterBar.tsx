@@ -8,7 +8,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ListPicker, listPill } from './ListPicker';
 
-export type ListFilterBarProps = {
+type ListFilterBarProps = {
   /** The picker shows when its name, value and action are all given. The name is in English. */
   pickerName?: string;
   /** Shown as given. */

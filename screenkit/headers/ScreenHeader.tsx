@@ -14,7 +14,7 @@ import type { MoreMenuItem } from './MoreMenuRow';
 import { useMoreMenu } from './useMoreMenu';
 
 /** Titles, subtitles and the eyebrow arrive translated: they often hold the teacher's records. */
-export type ScreenHeaderProps = {
+type ScreenHeaderProps = {
   title?: string;
   /** The bar's title in place of `title`: an empty text shows none. */
   barTitle?: string;

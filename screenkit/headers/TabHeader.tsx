@@ -17,7 +17,7 @@ import {
 import type { MoreMenuItem } from './MoreMenuRow';
 import { useMoreMenu } from './useMoreMenu';
 
-export type TabHeaderProps = {
+type TabHeaderProps = {
   /** In English, as the subtitle when it is a text. */
   title: string;
   subtitle?: ReactNode;

@@ -11,7 +11,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 export type CalloutTone = 'neutral' | 'info' | 'success' | 'warning' | 'danger';
 
-export type CalloutProps = {
+type CalloutProps = {
   tone?: CalloutTone;
   /** By default the tone's own. */
   icon?: IconName;
@@ -69,7 +69,7 @@ export function Callout({
   );
 }
 
-export type CalloutTextProps = {
+type CalloutTextProps = {
   children: string;
   quiet?: boolean;
   /** False for a text that was composed of translated pieces. */

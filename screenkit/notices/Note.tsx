@@ -5,7 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
-export type NoteProps = {
+type NoteProps = {
   icon?: IconName;
   /** In English, as the text. */
   title?: string;

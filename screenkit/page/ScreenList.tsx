@@ -13,7 +13,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { ScreenScrollView } from './ScreenScrollView';
 import { ScreenFooterContext, ScrollReportContext } from './screenContexts';
 
-export type ScreenListProps<Item> = FlatListProps<Item> & {
+type ScreenListProps<Item> = FlatListProps<Item> & {
   ref?: Ref<FlatList<Item>>;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;

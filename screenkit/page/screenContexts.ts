@@ -31,7 +31,7 @@ export type ScreenFooterRoom = {
 export type ScrollListener = (offset: number) => void;
 
 /** Drawn by the list of a page that does not scroll by itself. */
-export type ListTitle = {
+type ListTitle = {
   content: LargeTitleContent;
   collapse: SharedValue<number>;
   onLayout: (event: LayoutChangeEvent) => void;

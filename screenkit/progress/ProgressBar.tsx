@@ -7,7 +7,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { asPercent } from './asPercent';
 
-export type ProgressBarProps = {
+type ProgressBarProps = {
   /** From 0 to 100. */
   percent: number;
   fillColor?: string;
@@ -43,7 +43,7 @@ export function ProgressBar({
   );
 }
 
-export type LabelledProgressProps = {
+type LabelledProgressProps = {
   /** In English. */
   label: string;
   /** Shown as given. */

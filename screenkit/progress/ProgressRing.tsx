@@ -9,7 +9,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { asPercent } from './asPercent';
 
-export type ProgressRingProps = {
+type ProgressRingProps = {
   /** From 0 to 100, or null when there is no figure yet. */
   percent: number | null | undefined;
   size?: number;

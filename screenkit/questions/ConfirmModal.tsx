@@ -1,7 +1,7 @@
 import type { IconName } from '@/presentation/Icon';
 import { AlertModal } from './AlertModal';
 
-export type ConfirmModalProps = {
+type ConfirmModalProps = {
   visible: boolean;
   icon?: IconName;
   /** In English, as all texts. */

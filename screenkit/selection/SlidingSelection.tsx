@@ -4,7 +4,7 @@ import { useThemeColors } from '@/presentation/appearance';
 import { radius as radii } from '@/presentation/tokens/sizes';
 import type { SelectionMotion } from './selectionMotion';
 
-export type SlidingSelectionProps = {
+type SlidingSelectionProps = {
   motion: Pick<SelectionMotion, 'x' | 'y' | 'width' | 'height' | 'visible'>;
   radius?: number;
   /** Gives it half circles as ends. */

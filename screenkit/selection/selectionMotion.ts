@@ -35,7 +35,7 @@ const SLIDE = Easing.bezier(0.23, 1, 0.32, 1);
 /** Undefined: by `SELECTION_SPRING`. */
 type SlideMs = number | undefined;
 
-export type SelectionPill = SelectionMotion & {
+type SelectionPill = SelectionMotion & {
   slideIn: (slideMs: SlideMs) => void;
   stop: () => void;
 };

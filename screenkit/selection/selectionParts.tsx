@@ -28,7 +28,7 @@ function useCoverage({ motion, box, selected }: OptionProps): DerivedValue<numbe
   );
 }
 
-export type SelectionTextProps = OptionProps & TextProps & { inactiveColor?: string };
+type SelectionTextProps = OptionProps & TextProps & { inactiveColor?: string };
 
 /** An option's label, which turns bright under the pill. */
 export function SelectionText({
@@ -55,7 +55,7 @@ export function SelectionText({
   );
 }
 
-export type SelectionIconProps = OptionProps & { name: IconName; size?: keyof typeof ICON_SIZE };
+type SelectionIconProps = OptionProps & { name: IconName; size?: keyof typeof ICON_SIZE };
 
 export function SelectionIcon({ name, size = 'sm', ...option }: SelectionIconProps) {
   const covered = useCoverage(option);

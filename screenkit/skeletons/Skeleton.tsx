@@ -6,7 +6,7 @@ import { radius as radii, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { SkeletonContext } from './skeletonContext';
 
-export type SkeletonProps = {
+type SkeletonProps = {
   width?: DimensionValue;
   height?: DimensionValue;
   radius?: number;

@@ -38,7 +38,7 @@ type PageVariant = 'form' | 'class-detail' | 'student-detail' | 'schedule';
 
 export type SkeletonVariant = RepeatedVariant | GridVariant | PageVariant;
 
-export type SkeletonListProps = {
+type SkeletonListProps = {
   /** What the loading content will look like. */
   variant?: SkeletonVariant;
   /** Pages ignore it. */

@@ -2,7 +2,7 @@ import { radius, space } from '@/presentation/tokens/sizes';
 import { Skeleton, SkeletonText } from './Skeleton';
 import { SkeletonCard, SkeletonColumn, SkeletonLine } from './skeletonLayout';
 
-export type SkeletonRowProps = { square?: boolean; trailing?: boolean };
+type SkeletonRowProps = { square?: boolean; trailing?: boolean };
 
 /** A row of a list: a picture, two lines and a figure. */
 export function SkeletonRow({ square = false, trailing = true }: SkeletonRowProps) {

@@ -5,7 +5,7 @@ import { radius as radii } from '@/presentation/tokens/sizes';
 import { Skeleton } from './Skeleton';
 import { useSkeletonLoading } from './skeletonContext';
 
-export type SkeletonSlotProps = {
+type SkeletonSlotProps = {
   children: ReactNode;
   /** As wide as its content, not as its parent. */
   inline?: boolean;

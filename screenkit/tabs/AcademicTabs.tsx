@@ -1,6 +1,6 @@
 import { SegmentedTabs, type SegmentedTabsProps, type TabOption } from './SegmentedTabs';
 
-export type AcademicTabsProps<Value extends string = string> = Omit<
+type AcademicTabsProps<Value extends string = string> = Omit<
   SegmentedTabsProps<Value>,
   'label' | 'transitionDuration'
 > & { label?: string };

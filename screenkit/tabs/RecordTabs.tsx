@@ -17,7 +17,7 @@ import { useSelectionBoxes } from '../selection/useSelectionBoxes';
 import type { TabOption } from './SegmentedTabs';
 import { fitsInOneRow } from './tabRoom';
 
-export type RecordTabsProps<Value extends string = string> = {
+type RecordTabsProps<Value extends string = string> = {
   options: readonly TabOption<Value>[];
   value: Value;
   /** Not called for the chosen tab. */

@@ -3,10 +3,10 @@ import { borderWidth, layout } from '@/presentation/tokens/sizes';
 import type { SelectionBox } from '@/screenkit/selection/selectionMotion';
 
 /** The slots of the dock's bar, from the left. */
-export const SLOTS = ['home', 'classes', 'students', 'menu'] as const;
+const SLOTS = ['home', 'classes', 'students', 'menu'] as const;
 
 export type SlotKey = (typeof SLOTS)[number];
-export type SlotBoxes = Record<SlotKey, SelectionBox>;
+type SlotBoxes = Record<SlotKey, SelectionBox>;
 
 export const SLOT_ROW_INSET = CHIP_INSET - CHIP_GUTTER;
 

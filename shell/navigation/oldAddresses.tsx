@@ -44,7 +44,7 @@ export function SendMessageRedirect() {
   return <Redirect href={composerAddress(mode === 'alert' ? 'alert' : 'report', flagId)} />;
 }
 
-export function communicationsAddress({ tab, flagId, deliveryId }: Parameters): Href {
+function communicationsAddress({ tab, flagId, deliveryId }: Parameters): Href {
   if (tab === 'alerts') return composerAddress('alert', flagId);
   if (tab === 'reports') return composerAddress('report', flagId);
   const delivery = textOf(deliveryId);

@@ -10,7 +10,7 @@ const ESTIMATED_HEIGHT = layout.touchTarget + space[4] + 2 * borderWidth.default
 /** The deepest card that still shows. */
 const DEEPEST = 2;
 
-export type ToastSurroundings = {
+type ToastSurroundings = {
   window: { width: number; height: number };
   insets: { top: number; right: number; bottom: number; left: number };
   /** The upper edge of the open keyboard in the window, if there is one. */

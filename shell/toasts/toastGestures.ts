@@ -10,7 +10,7 @@ export function swipeDirection(distance: number, speed: number, hostWidth: numbe
   return (distance || speed) > 0 ? 1 : -1;
 }
 
-export type DragRelease = 'clear' | 'spread' | 'fold';
+type DragRelease = 'clear' | 'spread' | 'fold';
 
 type Release = {
   /** The stack was spread when the drag began. */

@@ -19,7 +19,7 @@ export const EXIT_MARGIN = 32;
 
 const DRAG_SLOP = 8;
 
-export type ToastGesturesOptions = {
+type ToastGesturesOptions = {
   stack: ToastStack;
   layout: ToastLayout;
   /** The toasts drawn now. They leave together when the stack is pushed away. */

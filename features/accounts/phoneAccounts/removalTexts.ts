@@ -2,7 +2,7 @@ import type { PhoneAccount } from '@/backend/accounts/savedAccounts';
 import type { IconName } from '@/presentation/Icon';
 
 /** What is asked before an account leaves this phone. English texts, and the values of `message`. */
-export type RemovalTexts = {
+type RemovalTexts = {
   icon: IconName;
   title: string;
   confirmLabel: string;

@@ -90,5 +90,3 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
     },
   };
 }
-
-export type EmailProof = ReturnType<typeof useEmailProof>;

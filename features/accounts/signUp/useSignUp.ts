@@ -32,7 +32,7 @@ export type SignUpOpening = {
   avatarUrl?: string;
 };
 
-export type SignUpQuestion = 'exists' | 'leave' | 'verified';
+type SignUpQuestion = 'exists' | 'leave' | 'verified';
 
 /** The way through the steps to a new account, and out of them. */
 export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {

@@ -21,9 +21,9 @@ const BLANK = {
 };
 
 export type SignUpField = keyof typeof BLANK;
-export type SignUpValues = typeof BLANK;
+type SignUpValues = typeof BLANK;
 
-export type SignUpStart = { variant: SignUpVariant; email?: string; fullName?: string };
+type SignUpStart = { variant: SignUpVariant; email?: string; fullName?: string };
 
 function check(values: SignUpValues, mode: WorkspaceMode, variant: SignUpVariant) {
   const { data, error } = signUpSchema.safeParse({
@@ -90,5 +90,3 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
     }),
   };
 }
-
-export type SignUpForm = ReturnType<typeof useSignUpForm>;

@@ -14,7 +14,7 @@ import { ProgressRing } from '@/screenkit/progress/ProgressRing';
 import { COMPONENT_ICONS } from './componentLook';
 
 /** What a grade component brings to a learner's grade. The texts are shown as given. */
-export type ComponentShare = {
+type ComponentShare = {
   component: GradeComponent;
   percentageScore: number | null;
   /** The percentage as it is read out. */

@@ -17,7 +17,7 @@ export type RegisterBook = {
   dates: Record<string, DayMarks>;
 };
 
-export type RegisterLearner = {
+type RegisterLearner = {
   id: string;
   name: string;
   lrn: string;

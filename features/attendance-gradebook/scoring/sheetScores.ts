@@ -4,7 +4,7 @@ import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
 /** What stands in the learners' fields. */
 export type ScoreTexts = Record<string, string>;
 
-export type SheetSummary = {
+type SheetSummary = {
   /** Fields that are not blank, whatever they hold. */
   entered: number;
   total: number;

@@ -75,7 +75,7 @@ export function ClassHandoffProvider({ children }: { children: ReactNode }) {
 }
 
 /** The one running hand-off. Each call sees at once what the one before it did. */
-export function makeHandoffs(clock = systemClock) {
+function makeHandoffs(clock = systemClock) {
   let running: ClassHandoff | null = null;
   let lastToken = 0;
   let cancelTimer = () => {};

@@ -5,7 +5,7 @@ import type { ClassTodayStatus } from './classToday';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
-export type TodayPill = {
+type TodayPill = {
   /** In English, but for the name of the weekday. */
   text: string;
   /** The class still meets today. */

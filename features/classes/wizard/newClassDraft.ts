@@ -58,7 +58,7 @@ export function hasEntries({
 }
 
 export const GRADE_LEVEL_CHOICES = ['7', '8', '9', '10', '11', '12'] as const;
-export type GradeLevelChoice = (typeof GRADE_LEVEL_CHOICES)[number];
+type GradeLevelChoice = (typeof GRADE_LEVEL_CHOICES)[number];
 
 export const COMMON_SUBJECTS: readonly { name: string; preset: WeightPreset }[] = [
   { name: 'Filipino', preset: 'core' },

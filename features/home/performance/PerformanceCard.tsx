@@ -22,7 +22,7 @@ import {
   periodValue,
 } from './performancePeriods';
 
-export type PerformanceFigures = {
+type PerformanceFigures = {
   /** The mean of the class averages, or none. */
   average: number | null;
   /** How many grades it rests on. */

@@ -17,7 +17,7 @@ export type SearchRow = { key: string } & (
 
 export type SearchCounts = Record<SearchFilterValue, number>;
 
-export type Matches = { records: readonly SearchRecord[]; counts: SearchCounts };
+type Matches = { records: readonly SearchRecord[]; counts: SearchCounts };
 
 export function findRecords(records: readonly SearchRecord[], query: string): Matches {
   const found = records.filter((record) => matchesSearch(record, query));

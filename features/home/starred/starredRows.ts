@@ -14,8 +14,7 @@ export type ShortcutRow = {
   last: boolean;
 };
 
-export type StarredRow =
-  { kind: 'heading'; key: string; label: string; first: boolean } | ShortcutRow;
+type StarredRow = { kind: 'heading'; key: string; label: string; first: boolean } | ShortcutRow;
 
 type Starred = Pick<ReturnType<typeof useStarred>, 'classes' | 'students'>;
 

@@ -8,7 +8,7 @@ import { type StarId, useStarredStore } from '@/records/preferences/starredStore
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 import { useActiveWorkspaceId } from '@/records/workspaces/workspaceStore';
 
-export type StarredStudent = { id: string; name: string };
+type StarredStudent = { id: string; name: string };
 
 type Starrable = { classes: TeacherClassCard[]; students: StarredStudent[] };
 

@@ -17,7 +17,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { DeleteActionIcon } from './DeleteActionIcon';
 
-export const SWIPE_BUTTON = space[12];
+const SWIPE_BUTTON = space[12];
 export const SWIPE_LANE = SWIPE_BUTTON + space[3];
 
 const FILLS = {

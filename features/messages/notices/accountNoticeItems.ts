@@ -4,7 +4,7 @@ import type { AccountNotice } from '@/records/models';
 
 type NoticeLabel = 'Security' | 'School' | 'Announcement';
 
-export type NoticeAction = { label: string; href: '/login-security' | '/join-school' };
+type NoticeAction = { label: string; href: '/login-security' | '/join-school' };
 
 /** A notice of the account, ready to show. */
 export type AccountNoticeItem = {

@@ -3,7 +3,7 @@ import { color } from '@/presentation/tokens/colours';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
 
 /** Label in English, colours of the light scheme. */
-export type DeliveryLook = { label: string; bg: string; text: string; icon: IconName };
+type DeliveryLook = { label: string; bg: string; text: string; icon: IconName };
 
 const QUEUED: DeliveryLook = {
   label: 'Queued',

@@ -12,7 +12,7 @@ export const COUNTED_TABLES = [
 
 type CountedTable = (typeof COUNTED_TABLES)[number];
 
-export type StorageCounts = { counts: Partial<Record<CountedTable, number>>; pending: number };
+type StorageCounts = { counts: Partial<Record<CountedTable, number>>; pending: number };
 
 export const NO_COUNTS: StorageCounts = { counts: {}, pending: 0 };
 

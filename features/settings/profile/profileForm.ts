@@ -24,7 +24,7 @@ export type ProfileForm = {
 
 export type ProfileField = keyof ProfileForm;
 
-export const PROFILE_FIELDS: readonly ProfileField[] = [
+const PROFILE_FIELDS: readonly ProfileField[] = [
   'firstName',
   'lastName',
   'honorific',

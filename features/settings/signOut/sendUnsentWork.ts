@@ -6,7 +6,7 @@ import { type DraftName, readDraftSubject } from './readDraftSubject';
 /** Why work stays behind: a sentence in English, or the sheet that was never saved. */
 export type UnsentReason = string | DraftName | null;
 
-export type SendResult =
+type SendResult =
   | { status: 'sent' }
   | { status: 'offline' }
   | { status: 'unsent'; count: number; reason: UnsentReason };

@@ -83,7 +83,7 @@ export function inputOf({ mobileNumber, email, ...form }: ContactForm): ContactI
   };
 }
 
-export type ContactErrors = Partial<Record<keyof ContactForm, string>>;
+type ContactErrors = Partial<Record<keyof ContactForm, string>>;
 
 /** One message for each field that keeps the contact from being saved. */
 export function checkContact(form: ContactForm): ContactErrors {

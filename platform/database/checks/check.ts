@@ -33,8 +33,8 @@ const upperCase: PropertyKind<string, true> = {
   isWritable: true,
 };
 
-export const SHELVES = table('shelves', [text('room', { indexed: true }), boolean('is_open')]);
-export const BOOKS = table('books', [
+const SHELVES = table('shelves', [text('room', { indexed: true }), boolean('is_open')]);
+const BOOKS = table('books', [
   text('shelf_id', { indexed: true }),
   text('title'),
   text('note', { optional: true }),
@@ -42,7 +42,7 @@ export const BOOKS = table('books', [
   number('price', { optional: true }),
 ]);
 
-export class Shelf extends recordOf(SHELVES, { room: upperCase }) {}
+class Shelf extends recordOf(SHELVES, { room: upperCase }) {}
 
 export class Book extends recordOf(BOOKS, {}) {
   get shelf() {
