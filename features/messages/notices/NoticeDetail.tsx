@@ -74,7 +74,7 @@ function Message({ notice }: { notice: AccountNoticeItem }) {
         </View>
         <EntryChip tone={notice.chip} label={notice.label} />
       </View>
-      <Text role="heading" style={paint(homeType.className)}>
+      <Text role="heading" style={paint([homeType.className, styles.title])}>
         {title}
       </Text>
       <Text style={paint(homeType.meta)}>{dateText(MOMENT.format, new Date(notice.at))}</Text>
@@ -125,6 +125,7 @@ const styles = StyleSheet.create({
     height: space[12],
     borderRadius: radius.pill,
   },
+  title: { color: color.textPrimary },
   body: {
     ...typeface('sansRegular', 'base', 'normal'),
     marginTop: space[2],
