@@ -67,12 +67,14 @@ async function untilAnswered(page: Page) {
 }
 
 async function tapUntil(page: Page, target: Locator) {
-  await target.tap();
+  // What lies under the finger was looked for before: it would count as the app's work.
+  await target.tap({ force: true });
   await untilAnswered(page);
 }
 
 /** How long a teacher waits from a tap until its answer is drawn, in milliseconds. */
 export async function timeToAnswer(page: Page, target: Locator, answer: Answer): Promise<number> {
+  await target.tap({ trial: true });
   await page.evaluate(markAnswer, answer);
   return timeBetween(page, TAP, () => tapUntil(page, target));
 }
@@ -88,6 +90,7 @@ export async function timeToAnswerKey(page: Page, key: string, answer: Answer): 
 
 /** The processor's time from a tap to its answer, in milliseconds on a phone: without the waiting. */
 export async function workToAnswer(page: Page, target: Locator, answer: Answer): Promise<number> {
+  await target.tap({ trial: true });
   await page.evaluate(markAnswer, answer);
   return SLOWER * (await workBetween(page, TAP, () => tapUntil(page, target)));
 }

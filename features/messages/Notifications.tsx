@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
 import { systemClock } from '@/platform/clock';
+import { useWindowSize } from '@/platform/window';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -34,6 +35,7 @@ import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';
 export function Notifications() {
   const { text } = usePresentation();
   const { bottom } = useSafeAreaInsets();
+  const { height } = useWindowSize();
   const now = useNow().getTime();
   const feed = useNotificationFeed();
   const [filter, setFilter] = useFilter();
@@ -60,10 +62,11 @@ export function Notifications() {
     onRetry: refresh,
   });
 
+  // After a change of the filter, what is in sight comes before all else.
   const isComplete = useLater(filter) === filter;
   const entries = filterNotifications(feed.entries, filter);
   const rows = inboxRows(
-    isComplete ? entries : entries.slice(0, FIRST_ENTRIES),
+    isComplete ? entries : entries.slice(0, Math.ceil(height / HEIGHT_OF_ENTRY)),
     isLoading(feed, filter),
     now,
   );
@@ -134,13 +137,13 @@ export function Notifications() {
   );
 }
 
-/** As many entries as a screen shows. After a change of the filter they come before all others. */
-const FIRST_ENTRIES = 5;
+/** No screen shows more entries than one for each of these heights: the title stands above them. */
+const HEIGHT_OF_ENTRY = 200;
 
 /** The value as it was drawn last: a new one follows once the screen has been drawn with it. */
 function useLater<Value>(value: Value): Value {
   const [drawn, setDrawn] = useState(value);
-  useEffect(() => systemClock.after(0, () => startTransition(() => setDrawn(value))), [value]);
+  useEffect(() => systemClock.nextFrame(() => startTransition(() => setDrawn(value))), [value]);
   return drawn;
 }
 
