@@ -22,8 +22,13 @@ const entry = (page: Page, name: RegExp) => page.getByRole('link', { name });
 async function sync(page: Page) {
   await open(page, '/notifications?filter=account');
   await expect(page.getByRole('radio', { name: /^Account/ })).toBeChecked();
-  await page.waitForTimeout(500);
-  await drag(page, [180, 300], [180, 460]);
+  const refresh = page.locator('[aria-busy=true]');
+  // A pull while the page still moves, or the last one runs, is none.
+  await expect(async () => {
+    await drag(page, [180, 300], [180, 460]);
+    await expect(refresh).not.toHaveCount(0, { timeout: 1000 });
+  }).toPass();
+  await expect(refresh).toHaveCount(0);
 }
 
 /** The app leaves the front and comes back to it. */
