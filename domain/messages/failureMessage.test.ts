@@ -1,5 +1,6 @@
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { passwordSchema } from '@/domain/people/password';
+import { RecordNotFoundError } from '@/platform/database/errors';
 
 test.each([
   ['a refusal', new Error('This class is archived.'), 'This class is archived.'],
@@ -9,6 +10,11 @@ test.each([
     'a full phone',
     { name: 'StorageError', message: 'Error code 13: disk full' },
     'Could not save.',
+  ],
+  [
+    'a record that another phone has removed',
+    new RecordNotFoundError('students', '5c0c'),
+    'This record is no longer on this device.',
   ],
   ['no error', null, 'Could not save.'],
 ])('%s', (_case, error, message) => {

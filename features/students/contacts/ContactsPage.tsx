@@ -57,7 +57,7 @@ export function ContactsPage({ studentId, classId, draft }: ContactsPageProps) {
 
   const title = editor.isOpen ? (editor.isNew ? 'Add Contact' : 'Edit Contact') : 'Contacts';
   const footer =
-    editor.isOpen && mayEdit ? (
+    editor.isOpen && mayEdit && error === null ? (
       <Button
         label="Save Contact"
         variant="ink"
