@@ -8,6 +8,7 @@ import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
 import { longDate } from '@/backend/session/teacherProfile';
 import { TIMEOUT } from '@/backend/withTimeout';
 import { composeFullName, formalName } from '@/domain/people/names';
+import { dateKey } from '@/domain/schedule/dateKeys';
 import { Button } from '@/presentation/Button';
 import { LoadingModal } from '@/presentation/loading/LoadingModal';
 import { space } from '@/presentation/tokens/sizes';
@@ -104,7 +105,7 @@ function ShownProfile({ editor, name, plainName, photo }: ProfilePageProps & { n
         <ProfileAccount
           email={email}
           signInWith={signInMethods(user, hasPassword)}
-          memberSince={user?.created_at ? longDate(user.created_at.slice(0, 10)) : null}
+          memberSince={user?.created_at ? longDate(dateKey(new Date(user.created_at))) : null}
           onEdit={editor.beginEditing}
         />
       </View>

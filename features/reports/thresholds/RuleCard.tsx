@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ResolvedThreshold } from '@/domain/grading/riskThresholds';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -20,6 +21,7 @@ type RuleCardProps = {
 /** One rule of the nightly check: its number, where that comes from, and whom it has flagged. */
 export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProps) {
   const { paint, text } = usePresentation();
+  const isStacked = useFontScale() > 1.3;
   const { value, source } = threshold;
   const { badge, detail, background, ink } = SOURCES[source];
   return (
@@ -35,7 +37,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
       </View>
       <Text style={paint(homeType.body)}>{text(rule.meaning(value))}</Text>
       <View style={paint(styles.footer)}>
-        <View style={styles.source}>
+        <View style={[styles.source, isStacked && styles.wide]}>
           <View style={paint([styles.badge, { backgroundColor: background }])}>
             <Text style={paint([homeType.bodyStrong, { color: ink }])}>{text(badge)}</Text>
           </View>
@@ -87,6 +89,7 @@ const styles = StyleSheet.create({
   },
   footer: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: space[3],
     paddingTop: space[3],
@@ -94,6 +97,7 @@ const styles = StyleSheet.create({
     borderTopColor: color.borderSubtle,
   },
   source: { flex: 1, alignItems: 'flex-start', gap: space[1] },
+  wide: { minWidth: '100%' },
   badge: { paddingHorizontal: space[2.5], paddingVertical: space[0.5], borderRadius: radius.md },
   // The press area is larger than the text, which ends where the card's other texts end.
   reach: { marginRight: -space[2] },

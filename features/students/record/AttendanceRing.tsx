@@ -60,7 +60,7 @@ export function AttendanceRing({ counts, rate }: AttendanceRingProps) {
           ))}
         </Svg>
       </View>
-      <FittingText leastScale={0.75} style={paint(homeType.stat)}>
+      <FittingText leastScale={0.6} style={paint(homeType.stat)}>
         {shownRate(rate)}
       </FittingText>
     </Figure>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
+import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -87,6 +88,8 @@ type PeriodGradeCardProps = { periodName: string; grade: number | null; onPress:
 
 function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
   const { paint, text, format } = usePresentation();
+  const isStacked = useFontScale() > 1.3;
+  const state = <Tag label="Incomplete" tone="quiet" />;
   return (
     <Card
       accessibilityLabel={format('View {0} student grades', [periodName])}
@@ -103,12 +106,10 @@ function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
               : 'Calculated from scored assessments',
           )}
         </Text>
+        {grade === null && isStacked && <View style={styles.state}>{state}</View>}
       </View>
-      {grade === null ? (
-        <Tag label="Incomplete" tone="quiet" />
-      ) : (
-        <Text style={paint(homeType.stat)}>{grade}</Text>
-      )}
+      {grade === null && !isStacked && state}
+      {grade !== null && <Text style={paint(homeType.stat)}>{grade}</Text>}
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </Card>
   );
@@ -140,4 +141,5 @@ const styles = StyleSheet.create({
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   texts: { flex: 1, gap: space[0.5] },
+  state: { flexDirection: 'row', paddingTop: space[1] },
 });

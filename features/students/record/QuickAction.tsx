@@ -20,7 +20,8 @@ type QuickActionProps = {
 /** A large button that leads from a learner's record into the class. */
 export function QuickAction({ icon, label, hint, primary = false, onPress }: QuickActionProps) {
   const { paint, text } = usePresentation();
-  const isWide = useFontScale() > 1.3;
+  // From the first of the phone's large sizes on, half a row is too narrow for “Attendance”.
+  const isWide = useFontScale() > 1.2;
   return (
     <PressSurface
       role="button"
