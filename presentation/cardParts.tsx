@@ -3,12 +3,22 @@ import { StyleSheet, View } from 'react-native';
 import { FittingText } from '@/platform/fittingText';
 import { Icon, type IconName } from './Icon';
 import { color } from './tokens/colours';
-import { radius, shadow, space } from './tokens/sizes';
+import { layout, radius, shadow, space } from './tokens/sizes';
 import { typeface } from './tokens/type';
 import { usePresentation } from './usePresentation';
 
 /** The shadow of every card: for the `containerStyle` of a `PressSurface`, which does not clip it. */
 export const cardShadow = { boxShadow: shadow.card } as const;
+
+/** A row of a card: what it shows, side by side, and as high as a finger needs it. */
+export const cardRow = {
+  flexDirection: 'row',
+  alignItems: 'center',
+  gap: space[3],
+  minHeight: layout.touchTarget,
+  paddingHorizontal: space[4],
+  paddingVertical: space[3],
+} as const;
 
 /** A card of the class and learner grids has a coloured panel at its top, this far from its edge. */
 export const GRID_PANEL_INSET = space[1.5];

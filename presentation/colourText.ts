@@ -1,4 +1,3 @@
-/** Red, green and blue from 0 to 255 and alpha from 0 to 1. */
 export type ColourParts = readonly [red: number, green: number, blue: number, alpha: number];
 
 const HEX = /^#(?:[0-9a-f]{3,4}|[0-9a-f]{6}|[0-9a-f]{8})$/i;

@@ -3,13 +3,14 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type PendingTableCount, pendingInGroup } from '@/domain/sync/pendingTables';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
+import { cardRow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { useKept } from '@/presentation/sheet/useKept';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 import { SYNC_GROUPS } from '../sync/pendingChanges';
@@ -170,14 +171,7 @@ function Fact({ label, value }: { label: string; value: number }) {
 
 const styles = StyleSheet.create({
   section: { gap: space[3] },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[3],
-  },
+  row: cardRow,
   ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: color.borderSubtle },
   texts: { flex: 1, gap: space[0.5] },
   badge: {

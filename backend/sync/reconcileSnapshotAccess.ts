@@ -25,7 +25,6 @@ async function readUnsentRows(block: LocalBlock): Promise<UnsentRow[]> {
 
 const keyOf = (table: string, id: string) => `${table}:${id}`;
 
-/** Which of the rows the snapshot holds. */
 async function readHeldBySnapshot(block: LocalBlock, rows: readonly UnsentRow[]) {
   const held = new Set<string>();
   for (const { name } of ALL_TABLES) {

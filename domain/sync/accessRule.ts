@@ -7,7 +7,6 @@ export type SnapshotFacts = {
   memberships: readonly { schoolId: string; profileId: string; status: string }[];
   students: readonly { id: string; schoolId: string }[];
   gradeItems: readonly { id: string; classId: string }[];
-  /** Whether the snapshot holds the row. */
   holds: (table: string, id: string) => boolean;
   /** Whether the snapshot lists the row as deleted. */
   listsDeleted: (table: string, id: string) => boolean;

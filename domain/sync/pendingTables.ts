@@ -1,4 +1,3 @@
-/** The pending changes of one table. */
 export type PendingTableCount = {
   table: string;
   /** Words for the count: "attendance marks". */

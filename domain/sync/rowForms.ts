@@ -25,7 +25,6 @@ const SERVER_COLUMNS: readonly string[] = [
 /** Objects to the server, JSON text on the phone. */
 const JSON_COLUMNS = ['details', 'avatar_config'] as const;
 
-/** A stored row as the server takes it. */
 export function syncRowToServer(stored: SyncRow): SyncRow {
   const sent: SyncRow = { id: stored.id };
   for (const [column, value] of Object.entries(stored)) {

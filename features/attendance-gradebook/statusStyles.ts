@@ -17,7 +17,6 @@ export const statusFace = StyleSheet.create({
   excused: { backgroundColor: attendance.excused.bg },
 });
 
-/** The frame of the status that is chosen. */
 export const statusFrame = StyleSheet.create({
   present: { borderColor: attendance.present.fill },
   late: { borderColor: attendance.late.fill },

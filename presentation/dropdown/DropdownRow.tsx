@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { cardRow } from '../cardParts';
 import { Radio } from '../choices/Radio';
 import { PressSurface } from '../PressSurface';
 import { color, palette } from '../tokens/colours';
@@ -49,11 +50,7 @@ export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProp
 
 const styles = StyleSheet.create({
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
+    ...cardRow,
     paddingVertical: space[2.5],
     backgroundColor: palette.ink[50],
   },

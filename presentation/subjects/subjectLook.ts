@@ -5,7 +5,6 @@ import {
 } from '@/domain/grading/subjectGroups';
 import { subjectTheme } from '../tokens/colours';
 
-/** The illustration of each subject group. */
 export const SUBJECT_ART: Record<SubjectGroupId, number> = {
   g1_10_languages: require('@/assets/illustrations/subjects/g1_10_languages.webp'),
   g1_10_science_math: require('@/assets/illustrations/subjects/g1_10_science_math.webp'),

@@ -20,7 +20,6 @@ export type FilterChip<Key extends string = string> = {
 
 type FilterChipsProps<Key extends string = string> = {
   chips: readonly FilterChip<Key>[];
-  /** The key of the chosen chip. */
   value: Key | null | undefined;
   /** Called at every press, also on the chosen chip. */
   onChange: (key: Key) => void;

@@ -1,8 +1,9 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { cardRow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
-import { layout, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
@@ -55,11 +56,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.borderSubtle,
   },
   row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
+    ...cardRow,
     paddingVertical: space[2],
   },
   label: { ...MENU_LABEL, flex: 1 },

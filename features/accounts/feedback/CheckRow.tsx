@@ -1,9 +1,9 @@
 import { StyleSheet, Text } from 'react-native';
+import { cardRow } from '@/presentation/cardParts';
 import { CheckBox } from '@/presentation/choices/CheckBox';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type CheckRowProps = {
@@ -33,13 +33,6 @@ export function CheckRow({ label, checked, onPress }: CheckRowProps) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[3],
-  },
+  row: cardRow,
   label: { flex: 1, color: color.textPrimary },
 });

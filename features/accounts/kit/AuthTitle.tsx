@@ -13,7 +13,6 @@ type AuthTitleProps = {
 
 const gapAfter = (title: string) => (title.endsWith('\n') ? '' : ' ');
 
-/** Title and accent on one line. */
 export function titleLine(title: string, accent?: string): string {
   const whole = accent ? `${title}${gapAfter(title)}${accent}` : title;
   return whole.replace('\n', ' ');

@@ -29,7 +29,6 @@ type ScoreSheetPageProps = {
   isRemoving: boolean;
 };
 
-/** The score sheet of an assessment. */
 export function ScoreSheetPage({
   sheet,
   system,

@@ -8,7 +8,6 @@ export type ArchivedClassCard = {
   isSchoolManaged: boolean;
 };
 
-/** The teacher's archived classes of a school. */
 export async function readArchivedClasses(schoolId: string): Promise<ArchivedClassCard[]> {
   const classes = await database
     .collection('classes')

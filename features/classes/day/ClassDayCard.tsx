@@ -25,7 +25,6 @@ type ClassDayCardProps = {
   transitionToClass?: boolean;
 };
 
-/** A class on a day. */
 export function ClassDayCard({
   cls,
   status,

@@ -2,10 +2,11 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
 import { useFontScale } from '@/platform/fontScale';
+import { cardRow } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
@@ -71,14 +72,7 @@ export function ScheduleNote({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[3],
-  },
+  row: cardRow,
   ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
   time: { alignItems: 'flex-end' },
   clock: {

@@ -1,11 +1,12 @@
 import type { Href } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { cardRow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
@@ -147,14 +148,7 @@ const TONES = {
 
 const styles = StyleSheet.create({
   section: { gap: space[2] },
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[3],
-  },
+  row: cardRow,
   tile: {
     alignItems: 'center',
     justifyContent: 'center',

@@ -18,7 +18,6 @@ type ScheduleClassCardProps = {
   hasConflict: boolean;
 };
 
-/** A class on the chosen day. */
 export function ScheduleClassCard({ cls, day, now, hasConflict }: ScheduleClassCardProps) {
   const router = useRouter();
   const state = day && meetingTimeState(cls, day, now);

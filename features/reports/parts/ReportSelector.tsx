@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardRow, cardShadow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type ReportSelectorProps = {
@@ -45,11 +45,7 @@ export function ReportSelector({ icon, label, value, disabled, onPress }: Report
 
 const styles = StyleSheet.create({
   face: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
+    ...cardRow,
     paddingVertical: space[2.5],
     backgroundColor: color.surfaceCard,
   },

@@ -6,7 +6,6 @@ import {
 import { normalisePhMobile } from '@/domain/people/mobileNumber';
 import type { ParentContact } from '@/records/models';
 
-/** A contact as its form shows it. */
 export type ContactForm = {
   fullName: string;
   relationship: string;

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardRow, cardShadow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Toggle } from '@/screenkit/forms/Toggle';
 
@@ -123,12 +123,7 @@ export const ChannelOptions = ({ email, sms, onEmail, onSms }: ChannelOptionsPro
 const styles = StyleSheet.create({
   rows: { gap: space[3] },
   card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    minHeight: layout.touchTarget,
-    paddingHorizontal: space[4],
-    paddingVertical: space[3],
+    ...cardRow,
     backgroundColor: color.surfaceCard,
   },
   texts: { flex: 1, gap: space[0.5] },
