@@ -7,16 +7,7 @@ import { Landing } from './Landing';
 import { removalTexts } from './phoneAccounts/removalTexts';
 import { ANDREA, JOSE, rememberAccounts, UNKNOWN } from './testing/phoneAccounts';
 
-jest.mock('@/platform/secureStore', () => {
-  const entries = new Map<string, string>();
-  return {
-    secureStore: {
-      get: jest.fn(async (key: string) => entries.get(key) ?? null),
-      set: jest.fn(async (key: string, value: string) => void entries.set(key, value)),
-      delete: jest.fn(async (key: string) => void entries.delete(key)),
-    },
-  };
-});
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 
 const settle = () => act(async () => {});
 const press = async (name: string | RegExp) => {

@@ -11,16 +11,7 @@ import { SignIn } from './SignIn';
 import { ANDREA, JOSE, rememberAccounts, UNKNOWN } from './testing/phoneAccounts';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
-jest.mock('@/platform/secureStore', () => {
-  const entries = new Map<string, string>();
-  return {
-    secureStore: {
-      get: async (key: string) => entries.get(key) ?? null,
-      set: async (key: string, value: string) => void entries.set(key, value),
-      delete: async (key: string) => void entries.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 jest.mock('@/platform/googleAccounts', () => ({
   googleAccounts: { isConfigured: true, choose: jest.fn() },
 }));

@@ -1,7 +1,6 @@
-import type { Session } from '@supabase/supabase-js';
 import { act, renderHook, waitFor } from '@testing-library/react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
-import { useSessionStore } from '@/backend/session/sessionStore';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { database } from '../database';
 import { useAcademicViewStore } from '../preferences/academicViewStore';
 import { useWorkspaceStore } from '../workspaces/workspaceStore';
@@ -13,9 +12,7 @@ const deletedAt = new Date();
 const current = { teacherId: 'me', schoolId: 'home', schoolYearId: 'this year' };
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('school_years').createAll([
       { id: 'last year', schoolId: 'home', label: '2025–2026', startDate: '2025-06-16' },
       {

@@ -9,16 +9,7 @@ import type { NewAccount } from './handover';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
 jest.mock('@/backend/accounts/accounts', () => ({ prepareLocalUserData: async () => {} }));
-jest.mock('@/platform/secureStore', () => {
-  const entries = new Map<string, string>();
-  return {
-    secureStore: {
-      get: async (key: string) => entries.get(key) ?? null,
-      set: async (key: string, value: string) => void entries.set(key, value),
-      delete: async (key: string) => void entries.delete(key),
-    },
-  };
-});
+jest.mock('@/platform/secureStore', () => jest.requireActual('@/platform/testing/secureStore'));
 jest.setTimeout(60_000);
 
 const EMAIL = 'maria.santos@example.com';

@@ -1,12 +1,11 @@
-import type { Session } from '@supabase/supabase-js';
 import { act, renderHook } from '@testing-library/react-native';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { database } from '@/records/database';
 import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { closeKeptDrafts, countUnsavedWork, openKeptDrafts } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readComponentWeights } from './componentWeights';
 import { createItem, deleteItem, updateItem } from './gradeItems';
 import { readGradeBook } from './readGradeBook';
@@ -27,9 +26,7 @@ const own = { schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' }
 const ofSchool = { schoolId: 'school', teacherId: 'me', accessMode: 'school_managed' };
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block
       .collection('schools')
       .createAll([{ id: 'home', isPersonal: true }, { id: 'school' }]);

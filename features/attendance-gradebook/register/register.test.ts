@@ -1,8 +1,7 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readRegisterBook, registerOnDate } from './registerBook';
 import { clearSavedMarks, saveMarks } from './saveMarks';
 import { readAttendanceHistory } from './useAttendanceHistory';
@@ -19,9 +18,7 @@ const DAY = '2026-09-14';
 const live = () => database.collection('attendance').where({ deletedAt: null }).fetch();
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
     await block.collection('classes').createAll([
       { id: 'math', schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' },

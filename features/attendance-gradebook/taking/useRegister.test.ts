@@ -1,9 +1,8 @@
-import type { Session } from '@supabase/supabase-js';
 import { act, renderHook } from '@testing-library/react-native';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import type { DayRegister } from '../register/registerBook';
 import { useRegister } from './useRegister';
 
@@ -14,9 +13,7 @@ const SAVED: DayRegister = { roster: [learner(ANA), learner(BEN)], marks: {}, re
 
 beforeEach(async () => {
   useAttendanceDraft.getState().reset();
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('schools').create({ id: 'home', isPersonal: true });
     await block
       .collection('classes')

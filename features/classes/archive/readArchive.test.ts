@@ -1,7 +1,5 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readArchive } from './readArchive';
 import { readArchivedClasses } from './readArchivedClasses';
 
@@ -10,9 +8,7 @@ const dayFromNow = (days: number) =>
   dateKey(new Date(now.getFullYear(), now.getMonth(), now.getDate() + days));
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('school_years').createAll([
       { id: 'now', label: '2026–2027' },
       { id: 'before', label: '2025–2026' },

@@ -1,6 +1,5 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { createClass } from './createClass';
 import type { NamedStructure, NewClassInput } from './newClass';
 import { readActiveSchoolYears } from './useActiveSchoolYears';
@@ -35,9 +34,7 @@ const namedInput = (structure: Partial<NamedStructure>, rest: Partial<NewClassIn
 });
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('schools').createAll([
       { id: 'home', name: 'My Workspace', isPersonal: true },
       { id: 'school', name: 'Mabini High' },

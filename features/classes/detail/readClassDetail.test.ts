@@ -1,6 +1,4 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
-import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { EMPTY_CLASS_DETAIL } from './classDetailModel';
 import { readClassDetail } from './readClassDetail';
 
@@ -8,9 +6,7 @@ const DAY = '2026-09-14';
 const deletedAt = new Date();
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
     await block.collection('school_years').createAll([{ id: 'year', label: '2026–2027' }]);
     await block.collection('grade_levels').createAll([{ id: 'g7', name: 'Grade 7' }]);

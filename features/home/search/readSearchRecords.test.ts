@@ -1,16 +1,12 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readSearchRecords } from './readSearchRecords';
 import { matchesSearch } from './searchRules';
 
 const tomorrow = dateKey(new Date(Date.now() + 86_400_000));
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('grade_levels').createAll([
       { id: '7', name: 'Grade 7' },
       { id: '8', name: 'Grade 8' },

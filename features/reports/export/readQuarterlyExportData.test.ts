@@ -1,7 +1,5 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readQuarterlyExportData } from './readQuarterlyExportData';
 
 const tomorrow = dateKey(new Date(Date.now() + 86_400_000));
@@ -15,9 +13,7 @@ const request = {
 };
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
     await block
       .collection('school_years')

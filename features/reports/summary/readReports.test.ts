@@ -1,7 +1,6 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readReports } from './readReports';
 import { NO_REPORTS } from './reportSummary';
 
@@ -10,9 +9,7 @@ const WORK = ['written_work', 'performance_task', 'quarterly_assessment'];
 
 /** Two classes in quarters and one in terms, with the same learners in both of the first. */
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     const own = { schoolId: 'home', schoolYearId: 'year', teacherId: 'me' };
     const managed = { ...own, accessMode: 'teacher_managed', sectionId: 'rose' };
     await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);

@@ -1,6 +1,4 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
-import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readClassThresholds } from './readClassThresholds';
 
 const school = {
@@ -28,9 +26,7 @@ test.each([
     ['system 3', 'system 15', 'system 75'],
   ],
 ])('the numbers of a class with %s', async (_case, rules, expected) => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     const own = { id: 'a', schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' };
     await block.collection('classes').createAll([own]);
     await block.collection('threshold_rules').createAll(rules);

@@ -1,16 +1,13 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import type { ContactConsent } from '@/domain/people/guardianContact';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { type ContactEntries, reachOf } from './contactForm';
 import { readParentContacts, removeParentContact, saveParentContact } from './parentContacts';
 
 const EARLIER = new Date('2026-07-01T08:00:00Z');
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block
       .collection('schools')
       .createAll([{ id: 'home', isPersonal: true }, { id: 'school' }]);

@@ -1,6 +1,5 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readStudentDetail } from './readStudentDetail';
 
 const deletedAt = new Date();
@@ -13,9 +12,7 @@ const own = {
 };
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block
       .collection('schools')
       .createAll([{ id: 'home', isPersonal: true }, { id: 'school' }]);

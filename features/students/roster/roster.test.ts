@@ -1,7 +1,6 @@
-import type { Session } from '@supabase/supabase-js';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import { dateKey, dateKeyDaysAgo } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
+import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { dropFromClass, restoreToClass } from './enrollment';
 import { readRoster } from './roster';
 import { addStudentToClass, updateStudent } from './saveStudent';
@@ -13,9 +12,7 @@ const names = async (options = {}) =>
 const own = { schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' };
 
 beforeEach(async () => {
-  useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
-  await database.write(async (block) => {
-    await block.reset();
+  await beginWithRecords(async (block) => {
     await block
       .collection('schools')
       .createAll([{ id: 'home', isPersonal: true }, { id: 'school' }]);
