@@ -12,8 +12,10 @@ import { phoneDatabases } from './phoneDatabases';
 process.env.TZ = 'Asia/Manila';
 const STARTS_AT = new Date('2026-09-15T06:45:00+08:00');
 const PATIENCE_MS = 90_000;
-/** Between two looks at the screen: no teacher is quicker. */
-const TURN_MS = 30;
+/** From one control to the next: no teacher is quicker, least of all by a screen reader. */
+const NEXT_MS = 300;
+/** Between two looks at a screen that isn't there yet. */
+const LOOK_MS = 30;
 
 /** What `device/` offers from inside the phone. */
 type Device = {
@@ -102,13 +104,13 @@ function usePhone(device: Device) {
   /** The app draws and reads meanwhile. */
   async function until(isDone: () => boolean, complaint: string) {
     const end = Date.now() + PATIENCE_MS;
-    await pause(TURN_MS);
+    await pause(NEXT_MS);
     while (!isDone()) {
       if (Date.now() > end) {
         const found = [...device.readFaults(), 'On the screen:', ...device.readTexts()];
         assert.fail([complaint, ...found].join('\n'));
       }
-      await pause(TURN_MS);
+      await pause(LOOK_MS);
     }
   }
   const test = (wanted: Wanted) => (text: string) =>
