@@ -18,6 +18,8 @@ import { HomeLink } from './HomeMessage';
 import { useGrowingCount } from './useGrowingCount';
 
 const FEW = 4;
+/** How many show at once when all are asked for. */
+const FIRST = 6;
 
 type NeedsAttentionProps = {
   items: readonly AttentionItem[];
@@ -32,7 +34,7 @@ type NeedsAttentionProps = {
 export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsAttentionProps) {
   const { format } = usePresentation();
   const [isExpanded, setExpanded] = useState(false);
-  const drawn = useGrowingCount(isExpanded ? items.length : FEW);
+  const drawn = useGrowingCount(isExpanded ? items.length : FEW, FIRST);
   return (
     <View style={styles.section}>
       <HomeHeading

@@ -12,6 +12,9 @@ import { useGrowingCount } from '../parts/useGrowingCount';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
+/** Below the page's head a small phone shows no more cards. */
+const FIRST_CARDS = 4;
+
 export type WeekDay = WeekScheduleDay<TeacherClassCard>;
 
 type WeekViewProps = { week: readonly WeekDay[]; onNavigate: (path: Href) => void };
@@ -33,7 +36,10 @@ function firstCards(week: readonly WeekDay[], count: number): WeekDay[] {
 /** The days of this week, each with its classes or the reason why it has none. */
 export function WeekView({ week, onNavigate }: WeekViewProps) {
   const { text, dateText } = usePresentation();
-  const drawn = useGrowingCount(week.reduce((sum, day) => sum + cardsOf(day), 0));
+  const drawn = useGrowingCount(
+    week.reduce((sum, day) => sum + cardsOf(day), 0),
+    FIRST_CARDS,
+  );
   return (
     <View style={styles.days}>
       {firstCards(week, drawn).map(({ key, date, isToday, closed, classes }) => {
