@@ -19,7 +19,7 @@ import { BADGE, FilterCount } from './FilterCount';
 import { labelThreshold } from './filterGeometry';
 import { AT_ONCE, COUNT_PRESENCE, FILTER_FADE } from './filterMotion';
 
-type FilterChipButtonProps = {
+export type FilterChipButtonProps = {
   /** In English. */
   label: string;
   count?: number;

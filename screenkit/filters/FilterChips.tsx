@@ -1,4 +1,4 @@
-import { useLayoutEffect, useState } from 'react';
+import { memo, useLayoutEffect, useState } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { IconName } from '@/presentation/Icon';
@@ -7,7 +7,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { SelectionBox } from '../selection/selectionMotion';
 import { useOwnersAnswer } from '../selection/useOwnersAnswer';
-import { FilterChipButton } from './FilterChipButton';
+import { FilterChipButton, type FilterChipButtonProps } from './FilterChipButton';
 import { FilterRail } from './FilterRail';
 
 export type FilterChip<Key extends string = string> = {
@@ -57,22 +57,20 @@ export function FilterChips<Key extends string>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: an owner may answer with the same value.
   useLayoutEffect(() => show(value ?? null), [value, answers]);
 
+  function choose(key: string) {
+    // The chips start to turn before the owner has drawn its answer.
+    show(key);
+    onChange(key as Key);
+    awaitAnswer();
+  }
   const items = chips.map((chip) => (
-    <FilterChipButton
+    <Chip
       key={chip.key}
-      label={chip.label}
-      count={chip.count}
-      icon={chip.icon}
+      chip={chip}
       role={role}
       selected={chip.key === value}
       selection={selection}
-      selectionKey={chip.key}
-      onPress={() => {
-        // The chips start to turn before the owner has drawn its answer.
-        show(chip.key);
-        onChange(chip.key);
-        awaitAnswer();
-      }}
+      onChoose={choose}
     />
   ));
   const groupRole = role === 'tab' ? 'tablist' : 'radiogroup';
@@ -106,6 +104,17 @@ export function FilterChips<Key extends string>({
     </FilterRail>
   );
 }
+
+type ChipProps = Pick<FilterChipButtonProps, 'role' | 'selected' | 'selection'> & {
+  chip: FilterChip;
+  onChoose: (key: string) => void;
+};
+
+/** A press changes two chips of the group: the others are not drawn again. */
+const Chip = memo(function Chip({ chip, onChoose, ...group }: ChipProps) {
+  const { key, ...look } = chip;
+  return <FilterChipButton {...group} {...look} selectionKey={key} onPress={() => onChoose(key)} />;
+});
 
 const styles = StyleSheet.create({
   lines: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },

@@ -8,6 +8,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import Animated, {
+  type AnimatedRef,
   type SharedValue,
   useAnimatedRef,
   useAnimatedStyle,
@@ -53,17 +54,16 @@ export function FilterRail({
   underlay,
   onItemLayout,
   selectionMotion,
-  selectionTarget = selectionMotion?.target,
+  selectionTarget: ownTarget,
 }: FilterRailProps) {
   const { paint, text } = usePresentation();
   const scroller = useAnimatedRef<Animated.ScrollView>();
+  const selectionTarget = ownTarget ?? selectionMotion?.target;
   const items = Children.toArray(children);
   const rail = useTargetCentring(scroller, selectionTarget);
   const { offset, viewport, content } = rail;
 
-  const [centring] = useState(() =>
-    makeItemCentring((x, animated) => scroller.current?.scrollTo({ x, animated })),
-  );
+  const centring = useItemCentring(scroller);
   const prefersStill = useReduceMotion();
   const activeKey = keyOf(items[activeIndex], activeIndex);
   const followsItem = !selectionTarget && activeIndex >= 0;
@@ -128,6 +128,13 @@ export function FilterRail({
       </Animated.View>
     </View>
   );
+}
+
+function useItemCentring(scroller: AnimatedRef<Animated.ScrollView>) {
+  const [centring] = useState(() =>
+    makeItemCentring((x, animated) => scroller.current?.scrollTo({ x, animated })),
+  );
+  return centring;
 }
 
 const keyOf = (item: ReactNode, index: number): string =>
