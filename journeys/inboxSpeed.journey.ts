@@ -32,5 +32,5 @@ test('with a year of messages and notices, the inbox and its filters answer at o
     await button(page, 'Go Back').tap();
     await page.waitForTimeout(1000);
   }
-  expectWithin({ opened: 800, filtered: 500 }, times);
+  expectWithin({ opened: 800, filtered: 300 }, times);
 });
