@@ -71,7 +71,7 @@ test('with a year of records, Home answers at once', async ({ teacherPage: page 
   // The other tabs are drawn by then, and the first sync has ended.
   await page.waitForTimeout(12_000);
 
-  for (let round = 0; round < 2; round += 1) {
+  for (let round = 0; round < 5; round += 1) {
     await page.getByRole('tab', { name: 'Classes' }).tap();
     await page.waitForTimeout(1500);
     const home = { selector: '[role=img][aria-label*="Quote of the day"]' };
