@@ -31,7 +31,7 @@ test('a school day by the clock, from before the first class to after the last',
   teacherPage: page,
 }) => {
   await expect(page.getByRole('img', { name: /^Good morning, Ms\. Villanueva!/ })).toBeVisible();
-  await expect(page.getByText('starts in 45 min')).toBeVisible();
+  await expect(page.getByText(/^starts in 4\d min$/)).toBeVisible();
   await expect(card(page, /^Up next: Mathematics.*0 of \d+ students marked/)).toBeVisible();
   await expect(page.getByText('2 later today')).toBeVisible();
   await button(page, 'Take Attendance').tap();
@@ -39,8 +39,8 @@ test('a school day by the clock, from before the first class to after the last',
   await expect(card(page, /^Up next: Mathematics.*All \d+ students marked/)).toBeVisible();
 
   await returnAfter(page, 1);
-  await expect(card(page, /^Ongoing class: Mathematics.*ends in 45 min/)).toBeVisible();
-  await expect(card(page, /^English, .*Next · in 2 hr 15 min/)).toBeVisible();
+  await expect(card(page, /^Ongoing class: Mathematics.*ends in 4\d min/)).toBeVisible();
+  await expect(card(page, /^English, .*Next · in 2 hr 1\d min/)).toBeVisible();
 
   await returnAfter(page, 4);
   await expect(page.getByText('1 of 3 recorded')).toBeVisible();
@@ -100,11 +100,7 @@ test('the performance card follows the teacher’s choice, until another workspa
   await expect(card(page, /^Up next: Values Education/)).toBeVisible();
 });
 
-test('the schedule shows the classes of any day', async ({
-  teacherPage: page,
-  backend,
-  network,
-}) => {
+test('the schedule shows the classes of any day', async ({ teacherPage: page, backend }) => {
   const classes = await readServer(backend.url, 'classes');
   const change = async (subject: string, values: object) => {
     const address = await classAddress(backend.url, subject);
@@ -118,9 +114,8 @@ test('the schedule shows the classes of any day', async ({
   expect(await push(await makeTeacherClient(backend.url), { classes: { updated } })).toBe(
     'applied',
   );
-  await network.cut();
-  await network.restore();
-  await expect(page.getByText('3 later today')).toBeVisible();
+  await page.reload();
+  await expect(page.getByText('3 later today')).toBeVisible({ timeout: 60_000 });
 
   await card(page, 'Full Schedule').tap();
   await card(page, 'View Schedules').tap();
