@@ -14,7 +14,8 @@ export function expectWithin<What extends string>(
   for (const what of Object.keys(limits) as What[]) {
     const taken = times[what] ?? [];
     const time = median(taken);
-    console.log(`${what}, ${of}: ${time.toFixed(0)} ms on a phone`, taken.map(Math.round));
+    const each = taken.map(Math.round).join(', ');
+    console.log(`${what}, ${of}: ${time.toFixed(0)} ms on a phone, the median of ${each}`);
     expect.soft(time, `${of} of ${what}`).toBeLessThan(limits[what] * crowding());
   }
 }
