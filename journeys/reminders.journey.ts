@@ -88,6 +88,16 @@ test('a tapped reminder opens its register from any workspace, above unsaved mar
   await expect(subtitle('Values Education · Grade 10 – Luna')).toBeVisible();
   await expect(page.getByText(/^0 of \d+ marked$/)).toBeVisible();
 
+  // What lay beneath is as it was left, in its own workspace.
+  await tapReminder(page, mathematics);
+  await expect(subtitle('Mathematics · Grade 8 – Sampaguita')).toBeVisible();
+  await open(page, mathematics);
+  await expect(button(page, 'Edit Class')).toBeVisible();
+  await tapReminder(page, values);
+  await expect(subtitle('Values Education · Grade 10 – Luna')).toBeVisible();
+  await page.goBack();
+  await expect(button(page, 'Edit Class')).toBeVisible();
+
   await open(page, mathematics);
   await tapReminder(page, mathematics);
   await button(page, /^Mark .* Late$/).tap();

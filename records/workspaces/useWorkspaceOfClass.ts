@@ -17,7 +17,7 @@ export function useWorkspaceOfClass(classId: string): boolean {
     async function follow() {
       const found = await database.collection('classes').find(classId);
       if (!found || !(await canReadClass(found))) return;
-      if (isWanted && focus.isFocused()) useWorkspaceStore.getState().setActive(found.schoolId);
+      if (isWanted && focus.isFocused()) useWorkspaceStore.getState().visit(found.schoolId);
     }
     const followNow = () =>
       follow()

@@ -7,7 +7,7 @@ import { useSessionStore } from '@/backend/session/sessionStore';
 import { peekQuery, prefetchQuery } from '../queries/queryCache';
 import { useLiveQuery } from '../queries/useLiveQuery';
 import { readWorkspaces, type Workspace } from './readWorkspaces';
-import { useWorkspaceStore } from './workspaceStore';
+import { useActiveWorkspaceId, useWorkspaceStore } from './workspaceStore';
 
 const NO_WORKSPACES: Workspace[] = [];
 
@@ -84,7 +84,7 @@ export async function prefetchActiveWorkspace(userId: string): Promise<string | 
 /** The workspace that the teacher works in. Where none was chosen, one is. */
 export function useActiveWorkspaceState(): { loading: boolean; workspace: Workspace | null } {
   const { loading, workspaces, error, ownerId, generation } = useWorkspaces();
-  const activeId = useWorkspaceStore((state) => state.activeId);
+  const activeId = useActiveWorkspaceId();
   const isStoreLoading = useWorkspaceStore((state) => state.loading);
   const suggestion = loading || error !== null ? null : suggested(workspaces);
 

@@ -1,3 +1,4 @@
+import { createContext, use } from 'react';
 import { create } from 'zustand';
 import { secureStore } from '@/platform/secureStore';
 import { makeWriteChain } from '@/platform/writeChain';
@@ -11,7 +12,11 @@ type WorkspaceState = {
   hydrated: boolean;
   /** Rises with every clearing, so that work begun before one can tell. */
   generation: number;
+  /** A screen needed the workspace; the teacher hasn't chosen it. */
+  isVisit: boolean;
   setActive: (id: string) => void;
+  /** Opens a workspace for the screen in front. Those beneath stay in theirs. */
+  visit: (id: string) => void;
   /** Fills in a choice that the teacher has not made, for the generation it was worked out for. */
   chooseInitial: (id: string, generation: number) => void;
   hydrate: () => Promise<void>;
@@ -34,17 +39,23 @@ export const useWorkspaceStore = create<WorkspaceState>((set, get) => {
     if (changes === changesBefore) set({ activeId: stored || null });
   }
 
+  function activate(id: string, isVisit: boolean) {
+    const { activeId, loading } = get();
+    set({ activeId: id, loading: false, isVisit });
+    if (activeId === id && !loading) return;
+    changes += 1;
+    writes.append(() => secureStore.set(KEY, id));
+  }
+
   return {
     activeId: null,
     loading: true,
     hydrated: false,
     generation: 0,
-    setActive(id) {
-      const { activeId, loading } = get();
-      if (activeId === id && !loading) return;
-      changes += 1;
-      set({ activeId: id, loading: false });
-      writes.append(() => secureStore.set(KEY, id));
+    isVisit: false,
+    setActive: (id) => activate(id, false),
+    visit(id) {
+      if (get().activeId !== id) activate(id, true);
     },
     chooseInitial(id, generation) {
       const state = get();
@@ -69,6 +80,7 @@ export const useWorkspaceStore = create<WorkspaceState>((set, get) => {
         activeId: null,
         loading: true,
         hydrated: false,
+        isVisit: false,
         generation: get().generation + 1,
       });
       writes.append(() => secureStore.delete(KEY));
@@ -77,6 +89,12 @@ export const useWorkspaceStore = create<WorkspaceState>((set, get) => {
   };
 });
 
-export const useActiveWorkspaceId = () => useWorkspaceStore((state) => state.activeId);
+/** The workspace in which the teacher left the screen, while others lie above it. */
+export const KeptWorkspaceContext = createContext<{ current: string | null } | null>(null);
+
+export function useActiveWorkspaceId(): string | null {
+  const kept = use(KeptWorkspaceContext);
+  return useWorkspaceStore((state) => (state.isVisit && kept?.current) || state.activeId);
+}
 
 export const useSetActiveWorkspace = () => useWorkspaceStore((state) => state.setActive);

@@ -1,6 +1,7 @@
 import { Stack } from 'expo-router';
 import { type ReactNode, use } from 'react';
 import { ClassHandoffProvider } from '@/features/classes/handoff/ClassHandoffProvider';
+import { WorkspaceKeeper } from '@/records/workspaces/WorkspaceKeeper';
 import { useScreenOptions } from '../navigation/screenOptions';
 import { GateOpenContext } from './gateOpen';
 import { SignedInArea } from './SignedInArea';
@@ -18,7 +19,13 @@ export function AppLayout() {
       )}
       screenLayout={({ route, children }) =>
         // The tabs are a navigator, which has to know its place as well.
-        route.name === '(tabs)' ? children : <AfterGate>{children}</AfterGate>
+        route.name === '(tabs)' ? (
+          children
+        ) : (
+          <WorkspaceKeeper>
+            <AfterGate>{children}</AfterGate>
+          </WorkspaceKeeper>
+        )
       }
     >
       <Stack.Screen name="(tabs)" />
