@@ -3,7 +3,14 @@ import { appLifecycle } from '@/platform/appLifecycle';
 import { type Clock, systemClock } from '@/platform/clock';
 import { currentDatabaseName, database } from '../database';
 import { LOCAL_SCHEMA, type LocalTableName } from '../schema/localSchema';
-import { type Listener, newEntry, type QueryEntry, takeData, takeFailure } from './queryEntry';
+import {
+  announce,
+  type Listener,
+  newEntry,
+  type QueryEntry,
+  takeData,
+  takeFailure,
+} from './queryEntry';
 import { makeReadQueue } from './readQueue';
 
 const MOST_KEPT = 160;
@@ -95,7 +102,7 @@ export function makeQueryCache(clock: Clock) {
 
     const isFirst = !entry.settled;
     Object.assign(entry, { settled: true, stamp, day: readOn });
-    if (isFirst || isNews) for (const listener of [...entry.listeners]) listener();
+    if (isFirst || isNews) announce(entry);
 
     if (entry.again || (entry.watchers > 0 && isStale(entry))) {
       entry.again = false;
@@ -254,7 +261,7 @@ export function makeQueryCache(clock: Clock) {
       const dropped = [...entries.values()];
       entries.clear();
       queue.clear();
-      for (const entry of dropped) for (const listener of [...entry.listeners]) listener();
+      for (const entry of dropped) announce(entry);
     },
   };
 }

@@ -31,7 +31,21 @@ export type QueryEntry<Data = unknown> = {
   lastUsed: number;
   /** The time between two clearings of the cache in which the entry was made. */
   cycle: number;
+  /** Another number whenever there is something new to draw, and in each entry. */
+  version: number;
 };
+
+let lastVersion = 0;
+function nextVersion(): number {
+  lastVersion += 1;
+  return lastVersion;
+}
+
+/** Tells the screens that show the entry to draw it anew. */
+export function announce(entry: QueryEntry) {
+  entry.version = nextVersion();
+  for (const listener of [...entry.listeners]) listener();
+}
 
 export const newEntry = (
   { id, tables, read }: Pick<QueryEntry, 'id' | 'tables' | 'read'>,
@@ -54,6 +68,7 @@ export const newEntry = (
   watchers: 0,
   lastUsed,
   cycle,
+  version: nextVersion(),
 });
 
 /** Takes over what a read gave, unless it is what the entry has. Tells whether anything is new. */

@@ -1,4 +1,5 @@
 import { act, renderHook, waitFor } from '@testing-library/react-native';
+import { useState } from 'react';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { database } from '../database';
 import { useLocalReadStore } from './localReadStore';
@@ -133,4 +134,35 @@ test('a missing key reads nothing, and a new key or a cleared cache binds anew',
   act(clearQueryCache);
   expect(result.current).toMatchObject({ loading: true, data: -1 });
   await waitFor(() => expect(result.current.data).toBe(8));
+});
+
+test('a read that waits for another one begins, whatever else asks for a drawing meanwhile', async () => {
+  let answer: (id: string) => void = () => {};
+  const readId = () => new Promise<string | null>((resolve) => (answer = resolve));
+  const { result } = renderHook(() => {
+    const [, choose] = useState('same');
+    const { data: id } = useLiveQuery({
+      name: 'first',
+      tables: ['subjects'],
+      key: '',
+      read: readId,
+      initial: null,
+    });
+    const { data } = useLiveQuery({
+      name: 'second',
+      tables: ['subjects'],
+      key: id,
+      read: async () => 7,
+      initial: -1,
+    });
+    return { data, choose };
+  });
+  await waitFor(() => expect(answer).toHaveLength(1));
+  await act(async () => {
+    answer('class-1');
+    // By then the cache has told the hook.
+    await new Promise(setImmediate);
+    result.current.choose('same');
+  });
+  await waitFor(() => expect(result.current.data).toBe(7));
 });

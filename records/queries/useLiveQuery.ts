@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useEffectEvent, useId, useReducer } from 'react';
+import { startTransition, useEffect, useEffectEvent, useId, useState } from 'react';
 import { useScreenFocus } from '@/platform/screenFocus';
 import type { LocalTableName } from '../schema/localSchema';
 import { useLocalReadStore } from './localReadStore';
@@ -58,10 +58,13 @@ export function useLiveQuery<Data>(options: LiveQueryOptions<Data>): LiveQueryRe
 /** Ties the entry to the screen: watched while the screen is in front, else read in quiet moments. */
 function useBinding(entry: QueryEntry | null, reportErrors: boolean) {
   'use no memo';
-  const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
+  const version = entry?.version ?? 0;
+  const [drawnVersion, setDrawnVersion] = useState(version);
+  // React leaves out the effects of a drawing for which no state has changed, and still takes their
+  // dependencies as seen. What has come from the cache must therefore be in the state as well.
+  if (drawnVersion !== version) setDrawnVersion(version);
   const focus = useScreenFocus();
   const reporterId = useId();
-  const drawn = entry && { ...entry };
 
   const report = useEffectEvent((isFocused: boolean) => {
     const message = isFocused && reportErrors ? entry?.error : null;
@@ -69,19 +72,14 @@ function useBinding(entry: QueryEntry | null, reportErrors: boolean) {
       typeof message === 'string' && { message, retry: () => refreshQuery(entry) };
     useLocalReadStore.getState().report(reporterId, failure || null);
   });
-  const isOutdated = useEffectEvent(
-    () =>
-      entry?.data !== drawn?.data ||
-      entry?.settled !== drawn?.settled ||
-      entry?.error !== drawn?.error,
-  );
+  const isOutdated = useEffectEvent(() => entry?.version !== version);
 
   useEffect(() => {
     if (!entry) return;
     let isFocused = focus.isFocused();
     let unwatch = isFocused ? watchQuery(entry) : null;
     if (!isFocused) prepareQuery(entry);
-    const drawAgain = () => startTransition(redraw);
+    const drawAgain = () => startTransition(() => setDrawnVersion(entry.version));
     const unsubscribe = subscribeQuery(entry, () => {
       report(isFocused);
       drawAgain();
