@@ -51,8 +51,9 @@ type TabProps = { name: string; inFront: string; drawn: string[]; children: Reac
 function Tab({ name, inFront, drawn, children }: TabProps) {
   const chosen = useShownTab();
   const isShown = name === (chosen && drawn.includes(chosen) ? chosen : inFront);
+  // A screen reader finds it once the navigation has arrived, for what it presses may lead on from there.
   return (
-    <View aria-hidden={!isShown} style={[styles.tab, !isShown && styles.behind]}>
+    <View aria-hidden={name !== inFront} style={[styles.tab, !isShown && styles.behind]}>
       <TabAppearance inFront={name === inFront}>{children}</TabAppearance>
     </View>
   );
