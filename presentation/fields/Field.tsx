@@ -74,6 +74,12 @@ export function Field({
   const textInput = useRef<TextInput>(null);
   useImperativeHandle(ref, () => textInput.current as TextInput);
 
+  function spokenLabel() {
+    const name = text(label);
+    if (optional) return format('{0}, optional', [name]);
+    return required && !disabled && !readOnly ? format('{0}, required', [name]) : name;
+  }
+
   const masked = mask && MASKS[mask];
   const focus = () => textInput.current?.focus();
   const caption = (
@@ -143,12 +149,6 @@ export function Field({
       <FieldMessage error={shownError} hint={hint} />
     </View>
   );
-
-  function spokenLabel() {
-    const name = text(label);
-    if (optional) return format('{0}, optional', [name]);
-    return required && !disabled && !readOnly ? format('{0}, required', [name]) : name;
-  }
 }
 
 /** An error belongs to the value it was raised for, so it hides as soon as the value changes. */

@@ -44,14 +44,17 @@ export function EmptyState({
   actionLabel,
   onAction,
   footnote,
-  pictureSize = placement === 'compact' ? 96 : undefined,
+  pictureSize,
   ...pictures
 }: EmptyStateProps) {
   const { paint, text } = usePresentation();
   const fontScale = useFontScale();
   const block = useRef<View>(null);
   const { room, measure } = useRoomLeft(block, placement === 'screen');
-  const { picture, height: pictureHeight } = choosePicture(pictures, pictureSize);
+  const { picture, height: pictureHeight } = choosePicture(
+    pictures,
+    pictureSize ?? (placement === 'compact' ? 96 : undefined),
+  );
 
   return (
     <View
