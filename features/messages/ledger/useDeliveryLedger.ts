@@ -1,4 +1,4 @@
-import { startTransition, useEffect, useEffectEvent, useReducer } from 'react';
+import { startTransition, useEffect, useEffectEvent, useState } from 'react';
 import { useConnection } from '@/backend/connectivity/useConnection';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { appLifecycle } from '@/platform/appLifecycle';
@@ -100,18 +100,20 @@ function useLedgerEntry(key: string | null): {
 } {
   // Entries change outside of React, so nothing taken from one may be remembered here.
   'use no memo';
-  const [, redraw] = useReducer((drawings: number) => drawings + 1, 0);
   const entry = key === null ? null : ledgerEntry(key);
-  const drawn = entry?.state ?? null;
-  const isOutdated = useEffectEvent(() => entry?.state !== drawn);
+  const state = entry?.state ?? null;
+  const [drawn, setDrawn] = useState(state);
+  // React leaves out the effects of a drawing for which no state of its own has changed.
+  if (drawn !== state) setDrawn(state);
+  const isOutdated = useEffectEvent(() => entry?.state !== state);
   useEffect(() => {
     if (!entry) return;
-    const drawAgain = () => startTransition(redraw);
+    const drawAgain = () => startTransition(() => setDrawn(entry.state));
     entry.listeners.add(drawAgain);
     if (isOutdated()) drawAgain();
     return () => {
       entry.listeners.delete(drawAgain);
     };
   }, [entry]);
-  return { entry, state: drawn };
+  return { entry, state };
 }
