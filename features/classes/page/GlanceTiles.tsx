@@ -35,6 +35,9 @@ export function GlanceTiles({ tiles }: { tiles: readonly GlanceTile[] }) {
 function Tile({ tile, isLargeType }: { tile: GlanceTile; isLargeType: boolean }) {
   const { paint, text } = usePresentation();
   const { icon, label, spoken, onPress, count = 0 } = tile;
+  const shown = text(label);
+  // Three words, as in Filipino, don't fit into one line however small they are.
+  const isOneLine = !isLargeType && shown.split(' ').length < 3;
   return (
     <PressSurface
       role="button"
@@ -52,14 +55,14 @@ function Tile({ tile, isLargeType }: { tile: GlanceTile; isLargeType: boolean })
           </View>
         )}
       </View>
-      {isLargeType ? (
-        <Text numberOfLines={2} style={paint(styles.label)}>
-          {text(label)}
-        </Text>
-      ) : (
+      {isOneLine ? (
         <FittingText leastScale={12 / 14} style={paint(styles.label)}>
-          {text(label)}
+          {shown}
         </FittingText>
+      ) : (
+        <Text numberOfLines={2} style={paint(styles.label)}>
+          {shown}
+        </Text>
       )}
     </PressSurface>
   );
