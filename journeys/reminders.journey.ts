@@ -89,6 +89,8 @@ test('a tapped reminder opens its register from any workspace, above unsaved mar
   await expect(page.getByText(/^0 of \d+ marked$/)).toBeVisible();
 
   // What lay beneath is as it was left, in its own workspace.
+  await page.goBack();
+  await expect(button(page, /^Up next: Mathematics/)).toBeVisible();
   await tapReminder(page, mathematics);
   await expect(subtitle('Mathematics · Grade 8 – Sampaguita')).toBeVisible();
   await open(page, mathematics);

@@ -17,16 +17,12 @@ export function AppLayout() {
           <ClassHandoffProvider>{children}</ClassHandoffProvider>
         </SignedInArea>
       )}
-      screenLayout={({ route, children }) =>
-        // The tabs are a navigator, which has to know its place as well.
-        route.name === '(tabs)' ? (
-          children
-        ) : (
-          <WorkspaceKeeper>
-            <AfterGate>{children}</AfterGate>
-          </WorkspaceKeeper>
-        )
-      }
+      screenLayout={({ route, children }) => (
+        <WorkspaceKeeper>
+          {/* The tabs are a navigator, which has to know its place as well. */}
+          {route.name === '(tabs)' ? children : <AfterGate>{children}</AfterGate>}
+        </WorkspaceKeeper>
+      )}
     >
       <Stack.Screen name="(tabs)" />
       <Stack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
