@@ -79,7 +79,14 @@ function useBinding(entry: QueryEntry | null, reportErrors: boolean) {
     let isFocused = focus.isFocused();
     let unwatch = isFocused ? watchQuery(entry) : null;
     if (!isFocused) prepareQuery(entry);
-    const drawAgain = () => startTransition(() => setDrawnVersion(entry.version));
+    const draw = () => setDrawnVersion(entry.version);
+    // What a page has been waiting for is drawn in one go.
+    let isAwaited = isFocused && !entry.settled;
+    const drawAgain = () => {
+      if (isAwaited) draw();
+      else startTransition(draw);
+      isAwaited = false;
+    };
     const unsubscribe = subscribeQuery(entry, () => {
       report(isFocused);
       drawAgain();

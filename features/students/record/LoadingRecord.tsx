@@ -16,7 +16,7 @@ import { type RecordTab, StudentRecordTabs } from './StudentRecordTabs';
 const nothing = () => undefined;
 
 /** Most records are read by then, and to draw this first would only delay them. */
-const SHOWN_AFTER_MS = 150;
+const SHOWN_AFTER_MS = 300;
 
 /** The page of a learner whose record is being read. */
 export function LoadingRecord({ tab, onBack }: { tab: RecordTab; onBack: () => void }) {
