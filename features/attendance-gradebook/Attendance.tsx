@@ -8,6 +8,7 @@ import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useWorkspaceOfClass } from '@/records/workspaces/useWorkspaceOfClass';
 import { Card } from '@/screenkit/cards/Card';
@@ -54,9 +55,7 @@ export function Attendance() {
   });
 
   const title = text('Take Attendance');
-  const subtitle = schoolClass.found
-    ? `${schoolClass.subjectName} · ${schoolClass.sectionLabel}`
-    : '\u00a0';
+  const subtitle = schoolClass.found ? classTitle(schoolClass) : '\u00a0';
 
   const isLoading = schoolClass.found ? saved.loading : !isInWorkspace;
   if (schoolClass.loading || isLoading) {

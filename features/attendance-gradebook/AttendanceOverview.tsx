@@ -6,6 +6,7 @@ import { useNow } from '@/localisation/useNow';
 import { Button } from '@/presentation/Button';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import { AcademicHeading } from '@/screenkit/cards/academicParts';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
@@ -48,7 +49,7 @@ export function AttendanceOverview() {
       header={
         <ScreenHeader
           title={text('Attendance Overview')}
-          subtitle={found ? `${schoolClass.subjectName} · ${schoolClass.sectionLabel}` : undefined}
+          subtitle={found ? classTitle(schoolClass) : undefined}
           onBack={leave}
         />
       }

@@ -2,6 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -93,7 +94,7 @@ export function ItemScores() {
       sheet={sheet}
       system={gradingSystem}
       isArchived={schoolClass.isArchived}
-      subtitle={`${schoolClass.subjectName} · ${schoolClass.sectionLabel}`}
+      subtitle={classTitle(schoolClass)}
       learners={learners}
       onBack={back}
       onRemove={remove}

@@ -7,6 +7,7 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -82,9 +83,6 @@ export function Thresholds() {
   );
 }
 
-const className = ({ subjectName, sectionLabel }: TeacherClassCard) =>
-  `${subjectName} · ${sectionLabel}`;
-
 type ClassPickerProps = {
   cards: readonly TeacherClassCard[];
   chosen: TeacherClassCard;
@@ -102,7 +100,7 @@ function ClassPicker({ cards, chosen, onChoose }: ClassPickerProps) {
           stretch
           lines={3}
           label="Choose class"
-          value={className(chosen)}
+          value={classTitle(chosen)}
           expanded={isOpen}
           onPress={() => setOpen(true)}
         />
@@ -113,7 +111,7 @@ function ClassPicker({ cards, chosen, onChoose }: ClassPickerProps) {
         title="Class"
         options={cards.map((card) => ({
           value: card.id,
-          label: className(card),
+          label: classTitle(card),
           icon: 'classes',
           nativeLabel: true,
         }))}

@@ -1,6 +1,7 @@
 import type { Href } from 'expo-router';
 import type { ScheduleEntry, TodaySchedule } from '@/domain/schedule/todaySchedule';
 import type { IconName } from '@/presentation/Icon';
+import { classTitle } from '@/records/classes/classTitle';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import type { GradeGap } from './homeDetails';
 import type { RiskSummary } from './riskSummary';
@@ -47,8 +48,6 @@ export function buildAttention(input: AttentionInput): AttentionItem[] {
 const counted = (count: number, one: string, many: string) =>
   `${count} ${count === 1 ? one : many}`;
 const classesText = (count: number) => counted(count, 'class', 'classes');
-const nameOf = ({ subjectName, sectionLabel }: TeacherClassCard) =>
-  `${subjectName} · ${sectionLabel}`;
 
 function flagsItem(risk: RiskSummary): AttentionItem {
   const isCritical = risk.critical > 0;
@@ -82,7 +81,7 @@ function registerItems(
       icon: 'record-attendance',
       title: 'Finish Attendance',
       detail: isOne
-        ? nameOf(first)
+        ? classTitle(first)
         : `${counted(unfinished.length, 'earlier class', 'earlier classes')} today`,
       count: `${unmarked} unmarked`,
       href: `/classes/${first.id}/attendance?date=${date}`,
@@ -103,7 +102,7 @@ function gradeItems(
       tone: 'warning',
       icon: 'record-grades',
       title: `Record ${name}`,
-      detail: nameOf(cls),
+      detail: classTitle(cls),
       count: `${missing} unscored`,
       href: `/classes/${classId}/items/${itemId}`,
     };

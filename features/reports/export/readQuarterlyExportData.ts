@@ -4,6 +4,7 @@ import type { AttendanceStatus } from '@/domain/school/attendance';
 import type { GradeBookLearner } from '@/features/attendance-gradebook/gradebook/gradeBook';
 import { readGradeBook } from '@/features/attendance-gradebook/gradebook/readGradeBook';
 import { oneOf } from '@/platform/database/comparisons';
+import { classTitle } from '@/records/classes/classTitle';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
@@ -68,8 +69,7 @@ export async function readQuarterlyExportData({
     schoolYearLabel,
     quarter,
     asOfDate,
-    scopeLabel:
-      only && others.length === 0 ? `${only.subjectName} · ${only.sectionLabel}` : ALL_CLASSES,
+    scopeLabel: only && others.length === 0 ? classTitle(only) : ALL_CLASSES,
     rows: rows.sort(byClassAndName),
   };
 }

@@ -1,5 +1,6 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
+import { classTitle } from '@/records/classes/classTitle';
 import { readTeacherClasses } from '@/records/classes/teacherClasses';
 import { database } from '@/records/database';
 import type { AtRiskFlag } from '@/records/models';
@@ -55,9 +56,7 @@ export async function readAtRiskFlags(
     .where({ id: oneOf(openFlags.map(({ studentId }) => studentId)) })
     .fetch();
   const names = new Map(students.map(({ id, displayName }) => [id, displayName]));
-  const classLabels = new Map(
-    cards.map(({ id, subjectName, sectionLabel }) => [id, `${subjectName} · ${sectionLabel}`]),
-  );
+  const classLabels = new Map(cards.map((card) => [card.id, classTitle(card)]));
   const flags = [...openFlags].sort(criticalThenNewest).map((flag) => ({
     id: flag.id,
     severity: flag.severity,

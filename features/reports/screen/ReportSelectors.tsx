@@ -6,9 +6,10 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import { ReportSelector } from '../parts/ReportSelector';
 import type { ReportClassRow } from '../summary/reportSummary';
-import { classLabel, type ReportChoice } from './reportChoice';
+import type { ReportChoice } from './reportChoice';
 
 const PERIOD_ICONS = { quarters: 'quarter', terms: 'terms' } as const;
 
@@ -66,14 +67,14 @@ export function ReportSelectors({
         onClear={() => onChoose({ schoolClass: null })}
         options={classes.map((row) => ({
           value: row.id,
-          label: classLabel(row),
+          label: classTitle(row),
           icon: 'classes',
           nativeLabel: true,
         }))}
         selected={schoolClass?.id ?? null}
         onSelect={(id) => {
           const row = classes.find((each) => each.id === id);
-          if (row) onChoose({ schoolClass: { id, label: classLabel(row) } });
+          if (row) onChoose({ schoolClass: { id, label: classTitle(row) } });
         }}
       />
       <ChoiceSheet

@@ -1,6 +1,7 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
-import type { ReportClassRow, ReportSummary } from '../summary/reportSummary';
+import { classTitle } from '@/records/classes/classTitle';
+import type { ReportSummary } from '../summary/reportSummary';
 
 /** What the teacher looks at, as far as it has been chosen. */
 export type ReportChoice = {
@@ -21,9 +22,6 @@ export const NOTHING_CHOSEN: ReportChoice = {
   gradingSystems: [],
   schoolYearLabel: null,
 };
-
-export const classLabel = ({ subjectName, sectionLabel }: ReportClassRow) =>
-  `${subjectName} · ${sectionLabel}`;
 
 /** The period whose grades are read: until one is chosen, that of the calendar. */
 export function periodToRead({ gradingSystem, period }: ReportChoice, today = new Date()): number {
@@ -50,7 +48,7 @@ export function followSummary(choice: ReportChoice, summary: ReportSummary): Rep
   } else {
     next.period = choice.period ?? quartersWithWork.at(-1) ?? null;
     const chosen = classes.find(({ id }) => id === choice.schoolClass?.id);
-    next.schoolClass = chosen ? { id: chosen.id, label: classLabel(chosen) } : null;
+    next.schoolClass = chosen ? { id: chosen.id, label: classTitle(chosen) } : null;
   }
   const isSame =
     next.gradingSystem === choice.gradingSystem &&

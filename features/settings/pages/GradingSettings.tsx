@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useSession } from '@/backend/session/sessionStore';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
+import { classTitle } from '@/records/classes/classTitle';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { Note } from '@/screenkit/notices/Note';
 import { Page } from './Page';
@@ -22,15 +23,15 @@ export function GradingSettings() {
       </Note>
       {cards.length > 0 && (
         <SettingsRows>
-          {cards.map(({ id, subjectName, sectionLabel, gradingSystem }) => (
+          {cards.map((card) => (
             <SettingsRow
-              key={id}
+              key={card.id}
               icon="grades"
-              label={`${subjectName} · ${sectionLabel}`}
+              label={classTitle(card)}
               nativeLabel
-              subtitle={gradingSystem === 'terms' ? 'Three terms' : 'Four quarters'}
+              subtitle={card.gradingSystem === 'terms' ? 'Three terms' : 'Four quarters'}
               onPress={() =>
-                router.push({ pathname: '/classes/[classId]/edit', params: { classId: id } })
+                router.push({ pathname: '/classes/[classId]/edit', params: { classId: card.id } })
               }
             />
           ))}

@@ -6,12 +6,13 @@ import { homeType } from '@/presentation/textStyles';
 import { field } from '@/presentation/tokens/field';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import type { SortDirection } from '@/records/preferences/listView';
 import { type StudentSortKey, useStudentViewStore } from '@/records/preferences/studentViewStore';
 import { RoundButton } from '@/screenkit/headers/HeaderButton';
 import { ListFilterBar } from '@/screenkit/headers/ListFilterBar';
 import type { StudentClassRef } from './readStudentList';
-import { className, FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
+import { FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
 import { useSearchText } from './searchText';
 import type { StudentFilters } from './shownStudents';
 import { useSearchOnArrival } from './useSearchOnArrival';
@@ -48,7 +49,7 @@ export function StudentListHeader(props: StudentListHeaderProps) {
       </View>
       <ListFilterBar
         pickerName="Class"
-        pickerLabel={schoolClass ? className(schoolClass) : text('All Classes')}
+        pickerLabel={schoolClass ? classTitle(schoolClass) : text('All Classes')}
         pickerOpen={sheet === 'class'}
         onPicker={() => onSheet('class')}
         stretch

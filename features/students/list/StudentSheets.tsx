@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { SortSheet } from '@/presentation/sheet/SortSheet';
+import { classTitle } from '@/records/classes/classTitle';
 import { useStudentViewStore } from '@/records/preferences/studentViewStore';
 import type { StudentClassRef } from './readStudentList';
 import type { StudentFilter, StudentFilters } from './shownStudents';
@@ -34,13 +35,10 @@ const DIRECTIONS = {
   flags: { asc: 'Fewest to Most', desc: 'Most to Fewest' },
 };
 
-export const className = ({ subjectName, sectionLabel }: StudentClassRef) =>
-  `${subjectName} · ${sectionLabel}`;
-
 const classOptions = (classes: readonly StudentClassRef[]) =>
   classes.map((each) => ({
     value: each.id,
-    label: className(each),
+    label: classTitle(each),
     icon: 'classes' as const,
     nativeLabel: true,
   }));

@@ -5,11 +5,8 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import type { StudentClassContext } from './studentDetail';
-
-/** A class as the teacher tells it from the learner's other ones. */
-export const classTitle = ({ subjectName, sectionLabel }: StudentClassContext) =>
-  `${subjectName} · ${sectionLabel}`;
 
 type ClassScopeProps = {
   selectedClass: StudentClassContext | null;

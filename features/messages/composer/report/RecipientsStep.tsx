@@ -1,11 +1,12 @@
 import { useState } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
+import { classTitle } from '@/records/classes/classTitle';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { Note } from '@/screenkit/notices/Note';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { SelectionRow } from '../frame/composerRows';
-import { classLabel, type ReportDraft } from './reportDraft';
+import type { ReportDraft } from './reportDraft';
 import { scopeText } from './scopeText';
 import type { ReportClasses } from './useReportClasses';
 
@@ -64,7 +65,7 @@ function ClassScope({ draft, list, onChange }: ReportStepProps) {
           { value: ALL, label: 'All Classes', icon: 'classes' },
           ...classes.map((row) => ({
             value: row.id,
-            label: classLabel(row),
+            label: classTitle(row),
             icon: 'classes' as const,
             nativeLabel: true,
           })),

@@ -37,9 +37,6 @@ export const periodOf = (draft: Pick<ReportDraft, 'kind' | 'period'>): number =>
 export const periodTextOf = (draft: ReportDraft): string =>
   periodLabel(gradingSystemOf(draft), periodOf(draft));
 
-export const classLabel = ({ subjectName, sectionLabel }: ReportClassRow) =>
-  `${subjectName} · ${sectionLabel}`;
-
 export const selectedClasses = (
   { classId }: Pick<ReportDraft, 'classId'>,
   classes: readonly ReportClassRow[],

@@ -1,6 +1,7 @@
 import type { ReportClassRow } from '@/features/reports/summary/reportSummary';
 import type { Presentation } from '@/presentation/usePresentation';
-import { classLabel, type ReportDraft, selectedClasses } from './reportDraft';
+import { classTitle } from '@/records/classes/classTitle';
+import { type ReportDraft, selectedClasses } from './reportDraft';
 
 /** The classes that the report goes to, in words. */
 export function scopeText(
@@ -10,5 +11,5 @@ export function scopeText(
 ): string {
   if (classId === null) return format('All {0} classes selected', [classes.length]);
   const [chosen] = selectedClasses({ classId }, classes);
-  return chosen ? classLabel(chosen) : text('Choose a class');
+  return chosen ? classTitle(chosen) : text('Choose a class');
 }
