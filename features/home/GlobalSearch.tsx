@@ -2,6 +2,7 @@ import { type Href, useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
 import { type FlatList, StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
+import { counted } from '@/domain/counted';
 import { Announced } from '@/presentation/Announced';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -108,7 +109,7 @@ export function GlobalSearch() {
             counts={counts}
             onFilter={(chosen) => ask({ filter: chosen })}
             line={[
-              count !== undefined && `${count} ${count === 1 ? 'result' : 'results'}`,
+              count !== undefined && counted(count, 'result'),
               workspace?.name ?? text('Your workspace records'),
             ]
               .filter(Boolean)

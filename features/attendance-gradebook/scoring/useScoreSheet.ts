@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { useSession } from '@/backend/session/sessionStore';
+import { counted } from '@/domain/counted';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
@@ -103,10 +104,10 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
 }
 
 function savedMessage(saved: number, isOffline: boolean): string {
-  const scores = saved === 1 ? 'score' : 'scores';
+  const scores = counted(saved, 'score');
   return isOffline
-    ? `${saved} ${scores} saved on this device. They will sync when you are back online.`
-    : `${saved} ${scores} saved on this device. Ready to sync.`;
+    ? `${scores} saved on this device. They will sync when you are back online.`
+    : `${scores} saved on this device. Ready to sync.`;
 }
 
 const MOST_NAMES = 3;

@@ -1,3 +1,4 @@
+import { counted } from '@/domain/counted';
 import { cardShadow } from '@/presentation/cardParts';
 import { radius } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -27,7 +28,6 @@ export function ClassSurface({ cls, onOpen, ...surface }: ClassSurfaceProps) {
 }
 
 function spokenCard(card: TeacherClassCard): string {
-  const students = `${card.size} ${card.size === 1 ? 'student' : 'students'}`;
   const risk = card.openFlags > 0 ? `, ${card.openFlags} at risk` : '';
-  return `${card.subjectName}, ${card.sectionLabel}. ${students}${risk}`;
+  return `${card.subjectName}, ${card.sectionLabel}. ${counted(card.size, 'student')}${risk}`;
 }

@@ -1,4 +1,5 @@
 import type { Href } from 'expo-router';
+import { counted } from '@/domain/counted';
 import type { ScheduleEntry, TodaySchedule } from '@/domain/schedule/todaySchedule';
 import type { IconName } from '@/presentation/Icon';
 import { classTitle } from '@/records/classes/classTitle';
@@ -45,8 +46,6 @@ export function buildAttention(input: AttentionInput): AttentionItem[] {
   ];
 }
 
-const counted = (count: number, one: string, many: string) =>
-  `${count} ${count === 1 ? one : many}`;
 const classesText = (count: number) => counted(count, 'class', 'classes');
 
 function flagsItem(risk: RiskSummary): AttentionItem {
@@ -58,7 +57,7 @@ function flagsItem(risk: RiskSummary): AttentionItem {
     icon: isCritical ? 'risk-critical' : 'at-risk',
     title: 'Review Student Flags',
     detail: isCritical ? `${risk.critical} critical · across ${across}` : `Across ${across}`,
-    count: counted(risk.students, 'student', 'students'),
+    count: counted(risk.students, 'student'),
     href: '/reports/at-risk',
   };
 }

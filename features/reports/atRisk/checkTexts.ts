@@ -1,10 +1,11 @@
+import { counted } from '@/domain/counted';
 import { relativeTime } from '@/localisation/dateTexts';
 import type { RiskFreshness } from '../flags/atRiskFlags';
 import { RISK_UNCHECKED_LABEL } from './riskUncheckedLabel';
 
 // Sentences with numbers and times inside. They are English in every language.
 
-const classCount = (count: number) => `${count} ${count === 1 ? 'class' : 'classes'}`;
+const classCount = (count: number) => counted(count, 'class', 'classes');
 
 const unchecked = ({ neverChecked, classes }: RiskFreshness) =>
   `${classCount(neverChecked)} of your ${classCount(classes)} ${neverChecked === 1 ? 'has' : 'have'} not been checked yet`;

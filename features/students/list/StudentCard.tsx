@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { counted } from '@/domain/counted';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -9,7 +10,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import type { StudentListEntry } from './readStudentList';
 import { type StudentFormProps, StudentSurface } from './StudentSurface';
 import { FlaggedAvatar, LrnLine } from './studentParts';
-import { chosenSection, counted, sectionLine } from './studentTexts';
+import { chosenSection, sectionLine } from './studentTexts';
 
 /** A learner as a card. `memo`, as the other layouts: each letter of a search draws the list anew. */
 export const StudentCard = memo(function StudentCard(props: StudentFormProps) {

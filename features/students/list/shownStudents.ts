@@ -1,10 +1,10 @@
+import { counted } from '@/domain/counted';
 import { foldText } from '@/domain/people/foldText';
 import { compareTexts } from '@/records/compareTexts';
 import type { SortDirection } from '@/records/preferences/listView';
 import { type StarId, starId } from '@/records/preferences/starredStore';
 import type { StudentSortKey } from '@/records/preferences/studentViewStore';
 import type { StudentClassRef, StudentListEntry } from './readStudentList';
-import { counted } from './studentTexts';
 
 export type StudentFilter = 'starred' | 'flagged' | 'critical';
 
@@ -30,7 +30,7 @@ export function countLine(
   classes: number,
   { search, classId, show }: StudentFilters,
 ): string {
-  const students = counted(total, 'student', 'students');
+  const students = counted(total, 'student');
   const isFiltered = classId || show || search.trim();
   return isFiltered
     ? `${shown} of ${students}`

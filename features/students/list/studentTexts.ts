@@ -1,11 +1,9 @@
+import { counted } from '@/domain/counted';
 import { formatLRN } from '@/domain/people/lrn';
 import type { StudentListEntry } from './readStudentList';
 
 /** A section as cards show it. */
 export const sectionLine = (label: string) => label.replace(' – ', ' · ');
-
-export const counted = (count: number, one: string, many: string) =>
-  `${count} ${count === 1 ? one : many}`;
 
 /** The learner's section in the chosen class, if they are in it. */
 export const chosenSection = ({ classes }: StudentListEntry, classId: string | null) =>
@@ -20,14 +18,13 @@ export function accessibleName(
   const { fullName, lrn, classes, sections, openFlags, critical } = student;
   const chosen = chosenSection(student, classId);
   const sectionNames = sections.map(({ label }) => label).join('; ');
-  const flags = `${openFlags} open ${openFlags === 1 ? 'flag' : 'flags'}`;
   return [
     fullName,
-    `${counted(sections.length, 'section', 'sections')} in your classes: ${sectionNames}`,
+    `${counted(sections.length, 'section')} in your classes: ${sectionNames}`,
     chosen && `Showing ${chosen}`,
     areLrnsHidden ? 'LRN hidden' : `LRN ${formatLRN(lrn)}`,
     counted(classes.length, 'class', 'classes'),
-    openFlags > 0 && `${flags}${critical ? ', critical' : ''}`,
+    openFlags > 0 && `${counted(openFlags, 'open flag')}${critical ? ', critical' : ''}`,
     'Open student',
   ]
     .filter(Boolean)
