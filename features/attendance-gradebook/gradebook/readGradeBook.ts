@@ -4,8 +4,8 @@ import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeCom
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { mean } from '@/domain/grading/mean';
 import { isPassing } from '@/domain/grading/passingGrade';
-import { oneOf } from '@/platform/database/comparisons';
 import { requireClassAccess } from '@/records/access/accessRules';
+import { readCurrentLearners } from '@/records/classes/currentLearners';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { GradeItem, Student } from '@/records/models';
@@ -32,7 +32,7 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
 
   const [items, students] = await Promise.all([
     database.collection('grade_items').where({ classId, quarter: period, deletedAt: null }).fetch(),
-    readRoster(classId),
+    readCurrentLearners(classId),
   ]);
   const scores = await readScoresOf(items, students);
 
@@ -70,17 +70,6 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
       lowest: grades.length > 0 ? Math.min(...grades) : null,
     },
   };
-}
-
-async function readRoster(classId: string): Promise<Student[]> {
-  const enrollments = await database
-    .collection('enrollments')
-    .where({ classId, droppedAt: null, deletedAt: null })
-    .fetch();
-  return database
-    .collection('students')
-    .where({ id: oneOf(enrollments.map(({ studentId }) => studentId)), deletedAt: null })
-    .fetch();
 }
 
 async function readScoresOf(

@@ -1,11 +1,12 @@
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
-import { oneOf } from '@/platform/database/comparisons';
 import {
   type ClassAccessMode,
   canAccessClassLocally,
   canManageSchoolStudents,
 } from '@/records/access/accessRules';
+import { readCurrentLearners } from '@/records/classes/currentLearners';
+import { classNames, readStructure } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { AtRiskFlag, Class, Student } from '@/records/models';
@@ -22,12 +23,11 @@ export async function readClassDetail(
   const isHere = found && !found.deletedAt && found.schoolId === workspaceId;
   if (!isHere || !(await canAccessClassLocally(found))) return EMPTY_CLASS_DETAIL;
 
-  const [subject, place, schoolYear, learners, attendance, flags, componentWeights, isRosterOurs] =
+  const [structure, schoolYear, learners, attendance, flags, componentWeights, isRosterOurs] =
     await Promise.all([
-      database.collection('subjects').find(found.subjectId),
-      readSectionLabel(found.sectionId),
+      readStructure([found]),
       database.collection('school_years').find(found.schoolYearId),
-      readRoster(classId),
+      readCurrentLearners(classId),
       readAttendance(classId, today),
       database
         .collection('at_risk_flags')
@@ -36,6 +36,7 @@ export async function readClassDetail(
       readClassComponentWeights(found),
       mayManageRoster(found),
     ]);
+  const subject = structure.subjects.get(found.subjectId);
   const severities = worstFlags(flags, learners);
   const { marks, attended, ...counts } = attendance;
 
@@ -45,9 +46,8 @@ export async function readClassDetail(
     isArchived: found.isArchived,
     canManageRoster: isRosterOurs,
     componentWeights,
-    subjectName: subject?.name ?? 'Unknown subject',
+    ...classNames(structure, found),
     subjectCode: subject?.code ?? null,
-    sectionLabel: place,
     schoolYearLabel: schoolYear && !schoolYear.deletedAt ? schoolYear.label : null,
     meetingDays: found.meetingDayList,
     startTime: found.startTime,
@@ -71,26 +71,6 @@ export async function readClassDetail(
       }))
       .sort((a, b) => compareTexts(a.name, b.name)),
   };
-}
-
-/** Deleted sections and grade levels count too: a class that names one keeps its title. */
-async function readSectionLabel(sectionId: string): Promise<string> {
-  const section = await database.collection('sections').find(sectionId);
-  if (!section) return 'Unknown section';
-  const gradeLevel = await database.collection('grade_levels').find(section.gradeLevelId);
-  return gradeLevel ? `${gradeLevel.name} – ${section.name}` : section.name;
-}
-
-async function readRoster(classId: string): Promise<Student[]> {
-  const enrolments = await database
-    .collection('enrollments')
-    .where({ classId, droppedAt: null, deletedAt: null })
-    .fetch();
-  if (enrolments.length === 0) return [];
-  return database
-    .collection('students')
-    .where({ id: oneOf(enrolments.map(({ studentId }) => studentId)), deletedAt: null })
-    .fetch();
 }
 
 /** A class has thousands of marks. Of two for one learner and day, the one that was there first counts. */
