@@ -17,6 +17,7 @@ import { prefetchSchoolYearCalendar } from '@/records/school/schoolCalendar';
 import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { HeaderButton, RoundButton } from '@/screenkit/headers/HeaderButton';
 import { ListFilterBar } from '@/screenkit/headers/ListFilterBar';
+import { ListViewSheet } from '@/screenkit/headers/ListViewSheet';
 import { TabHeader } from '@/screenkit/headers/TabHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useLocalRefresh } from '@/screenkit/refresh/useLocalRefresh';
@@ -26,12 +27,6 @@ import { useClassDetailsAhead } from './detail/useClassDetailsAhead';
 import { ClassCards } from './tab/ClassCards';
 import { NoClasses } from './tab/NoClasses';
 import { shownClasses } from './tab/shownClasses';
-
-const VIEWS = [
-  { value: 'cards', label: 'Cards', icon: 'view-cards' },
-  { value: 'grid', label: 'Grid', icon: 'view-grid' },
-  { value: 'list', label: 'List', icon: 'view-list' },
-] as const;
 
 const FILTERS = [
   { value: 'all', label: 'All Classes', icon: 'classes' },
@@ -118,7 +113,7 @@ export function Classes() {
         onContextPress={openSchedule}
         onSort={() => setSheet('sort')}
         onView={() => setSheet('view')}
-        viewIcon={VIEWS.find(({ value }) => value === view)?.icon ?? 'view'}
+        viewIcon={`view-${view}`}
       />
       <SeenFirst shown={shown.length > 0} style={styles.list}>
         {loading ? (
@@ -155,13 +150,11 @@ export function Classes() {
         onSort={setSort}
         onDirection={setDirection}
       />
-      <ChoiceSheet
+      <ListViewSheet
         visible={sheet === 'view'}
         onDismiss={closeSheet}
-        title="View"
-        options={VIEWS}
-        selected={view}
-        onSelect={setView}
+        view={view}
+        onView={setView}
       />
     </Screen>
   );

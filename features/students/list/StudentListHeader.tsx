@@ -12,7 +12,7 @@ import { type StudentSortKey, useStudentViewStore } from '@/records/preferences/
 import { RoundButton } from '@/screenkit/headers/HeaderButton';
 import { ListFilterBar } from '@/screenkit/headers/ListFilterBar';
 import type { StudentClassRef } from './readStudentList';
-import { FILTERS, type StudentSheet, VIEWS } from './StudentSheets';
+import { FILTERS, type StudentSheet } from './StudentSheets';
 import { useSearchText } from './searchText';
 import type { StudentFilters } from './shownStudents';
 import { useSearchOnArrival } from './useSearchOnArrival';
@@ -55,7 +55,7 @@ export function StudentListHeader(props: StudentListHeaderProps) {
         stretch
         onSort={() => onSheet('sort')}
         onView={() => onSheet('view')}
-        viewIcon={VIEWS.find(({ value }) => value === view)?.icon ?? 'view'}
+        viewIcon={`view-${view}`}
       />
       {count && (
         <View style={styles.countLine}>

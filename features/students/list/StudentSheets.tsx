@@ -3,16 +3,11 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { SortSheet } from '@/presentation/sheet/SortSheet';
 import { classTitle } from '@/records/classes/classTitle';
 import { useStudentViewStore } from '@/records/preferences/studentViewStore';
+import { ListViewSheet } from '@/screenkit/headers/ListViewSheet';
 import type { StudentClassRef } from './readStudentList';
 import type { StudentFilter, StudentFilters } from './shownStudents';
 
 export type StudentSheet = 'show' | 'class' | 'sort' | 'view' | 'add';
-
-export const VIEWS = [
-  { value: 'cards', label: 'Cards', icon: 'view-cards' },
-  { value: 'grid', label: 'Grid', icon: 'view-grid' },
-  { value: 'list', label: 'List', icon: 'view-list' },
-] as const;
 
 export const FILTERS = [
   { value: 'starred', label: 'Starred', icon: 'star' },
@@ -107,13 +102,11 @@ export function StudentSheets(props: StudentSheetsProps) {
           wanted.current = null;
         }}
       />
-      <ChoiceSheet
+      <ListViewSheet
         visible={open === 'view'}
         onDismiss={onClose}
-        title="View"
-        options={VIEWS}
-        selected={view}
-        onSelect={(next) => {
+        view={view}
+        onView={(next) => {
           onLayout();
           setView(next);
         }}
