@@ -10,8 +10,9 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import type { ClassDetailModel } from '../detail/classDetailModel';
+import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import { SplitBar } from '../parts/SplitBar';
-import { PROFILE_LABEL, SCALE_LABEL, spokenWeights } from './classInfoTexts';
+import { spokenWeights } from './classInfoTexts';
 
 /** How a class is graded, and who can see it. */
 export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {

@@ -1,9 +1,10 @@
 import { GRADE_COMPONENT_SHORT, GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import { WEIGHT_PRESET_LABEL, WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
+import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import type { WeightSplit } from '../parts/SplitBar';
 import type { ClassSetup } from './classSetup';
-import { type NewClassDraft, TERM_PROFILE_OPTIONS } from './newClassDraft';
+import type { NewClassDraft } from './newClassDraft';
 
 type Translate = (text: string) => string;
 
@@ -15,10 +16,9 @@ export function gradingSummary(
   text: Translate,
 ): { value: string; detail: string } {
   const isTerms = draft.gradingSystem === 'terms';
-  const scale = draft.gradeScale === 'adjusted' ? 'Adjusted scale' : 'Direct grade';
   const details = [
     isTerms
-      ? `${text('Three terms')} · ${text(scale)}`
+      ? `${text('Three terms')} · ${text(SCALE_LABEL[draft.gradeScale])}`
       : quarterSplit(draft, setup, subjectWeights, text),
     text(subjectGroupInfo(setup.subjectGroup)?.label ?? ''),
   ];
@@ -31,7 +31,7 @@ export function gradingSummary(
 const NOT_CHOSEN = 'Not chosen';
 
 const termProfile = ({ gradingProfile }: NewClassDraft) =>
-  TERM_PROFILE_OPTIONS.find(({ value }) => value === gradingProfile)?.label ?? NOT_CHOSEN;
+  gradingProfile ? PROFILE_LABEL[gradingProfile] : NOT_CHOSEN;
 
 function quarterWeights({ weightPreset }: NewClassDraft, { isNamed, subject }: ClassSetup): string {
   if (!isNamed) return 'Set by your school';

@@ -1,6 +1,12 @@
-import type { GradeScale, GradingSystem, TermProfile } from '@/domain/grading/gradingConfig';
+import {
+  type GradeScale,
+  type GradingSystem,
+  TERM_PROFILES,
+  type TermProfile,
+} from '@/domain/grading/gradingConfig';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { WeightPreset } from '@/domain/grading/weightPresets';
+import { PROFILE_LABEL } from '../parts/gradingLabels';
 import type { ScheduleEntries } from '../schedule/checkSchedule';
 
 /** What the teacher entered about a class that does not exist yet. */
@@ -71,15 +77,7 @@ export const COMMON_SUBJECTS: readonly { name: string; preset: WeightPreset }[] 
   { name: 'TLE', preset: 'applied' },
 ];
 
-export const TERM_PROFILE_OPTIONS: readonly { value: TermProfile; label: string }[] = [
-  { value: 'ks23_academic', label: 'Languages, Math, Science & AP' },
-  { value: 'ks23_epp_tle_mapeh', label: 'EPP / TLE & MAPEH' },
-  { value: 'ks23_values', label: 'Values Education' },
-  { value: 'ks4_core_electives', label: 'SHS Core & Academic Electives' },
-  { value: 'ks4_field_creative', label: 'SHS Field Exposure & Creative Production' },
-  { value: 'ks4_arts_sports_wellness', label: 'SHS Arts, Sports & Wellness' },
-  { value: 'ks4_research_design', label: 'SHS Research, Design & Innovation' },
-  { value: 'ks4_techpro', label: 'SHS TechPro Electives' },
-  { value: 'ks4_work_immersion', label: 'SHS Work Immersion' },
-  { value: 'legacy_subject', label: 'Existing subject weights (transition)' },
-];
+export const TERM_PROFILE_OPTIONS = TERM_PROFILES.map((value) => ({
+  value,
+  label: PROFILE_LABEL[value],
+}));

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { gradingWeights } from '@/domain/grading/classWeights';
-import type { GradeScale, TermProfile } from '@/domain/grading/gradingConfig';
+import { GRADE_SCALES, type GradeScale, type TermProfile } from '@/domain/grading/gradingConfig';
 import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { homeType } from '@/presentation/textStyles';
@@ -8,6 +8,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
+import { SCALE_LABEL } from '../../parts/gradingLabels';
 import { SplitBar } from '../../parts/SplitBar';
 import { TERM_PROFILE_OPTIONS } from '../newClassDraft';
 import { needsWeights } from '../stepErrors';
@@ -67,10 +68,7 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
   );
 }
 
-const SCALES: readonly { value: GradeScale; label: string }[] = [
-  { value: 'adjusted', label: 'Adjusted scale' },
-  { value: 'raw', label: 'Direct grade' },
-];
+const SCALES = GRADE_SCALES.map((value) => ({ value, label: SCALE_LABEL[value] }));
 
 const SCALE_HINTS: Record<GradeScale, string> = {
   adjusted: 'For the 2026–2027 transition. An initial grade of 70 becomes 75.',
