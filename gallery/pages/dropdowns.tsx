@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { ScrollView, StyleSheet, TextInput } from 'react-native';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -28,7 +29,7 @@ export default function Dropdowns() {
   const [sex, setSex] = useState('');
   const [scale, setScale] = useState('k12');
   const [school, setSchool] = useState('3');
-  const sexes = SEXES.map((option) => ({ ...option, label: text(option.label) }));
+  const sexes = translatedOptions(SEXES, text);
   const sexField = { label: 'Sex', options: sexes, value: sex, onChange: setSex };
 
   return (

@@ -5,6 +5,7 @@ import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { componentLabel, periodLabel, periodOptions } from '@/domain/grading/gradingPeriods';
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -42,10 +43,6 @@ export function GradingFields({
   const examinations = examinationsFor(entries, gradingConfig);
   const domains = domainsFor(entries, gradingConfig);
 
-  /** A dropdown shows the chosen label as it is given. */
-  const translated = (options: readonly { value: string; label: string }[]) =>
-    options.map(({ value, label }) => ({ value, label: text(label), nativeLabel: true }));
-
   return (
     <View style={styles.fields}>
       <Text role="heading" style={paint(homeType.section)}>
@@ -56,11 +53,12 @@ export function GradingFields({
           label="Grade Component"
           placeholder={text('Select an option')}
           value={entries.component}
-          options={translated(
+          options={translatedOptions(
             componentsOf(gradingConfig).map((component) => ({
               value: component,
               label: componentLabel(gradingSystem, component),
             })),
+            text,
           )}
           onChange={(component) =>
             onChange({ component: component as GradeComponent, part: null, domain: null })
@@ -75,7 +73,7 @@ export function GradingFields({
             label="Examination Type"
             placeholder={text('Choose an examination')}
             value={entries.part ?? undefined}
-            options={translated(examinations)}
+            options={translatedOptions(examinations, text)}
             onChange={(part) => onChange({ part: part as AssessmentPart })}
             error={errors.assessmentPart}
             disabled={disabled}
@@ -88,7 +86,7 @@ export function GradingFields({
             label="Assessment Domain"
             placeholder={text('Choose a domain')}
             value={entries.domain ?? undefined}
-            options={translated(domains)}
+            options={translatedOptions(domains, text)}
             onChange={(domain) => onChange({ domain: domain as AssessmentDomain })}
             error={errors.assessmentDomain}
             disabled={disabled}

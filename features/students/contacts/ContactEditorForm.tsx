@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ContactConsent } from '@/domain/people/guardianContact';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { Field } from '@/presentation/fields/Field';
 import { textField } from '@/presentation/fields/textInputs';
 import { homeType } from '@/presentation/textStyles';
@@ -25,8 +26,6 @@ export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; bus
   const { paint, text } = usePresentation();
   const { form, errors, inputs, change, chooseConsent } = editor;
   const field = (name: keyof typeof inputs) => textField(name, { form, errors, inputs, change });
-  const inLanguage = <Option extends { label: string }>(options: readonly Option[]) =>
-    options.map((option) => ({ ...option, label: text(option.label) }));
   return (
     <View style={styles.form}>
       <View style={styles.section}>
@@ -80,14 +79,14 @@ export function ContactEditorForm({ editor, busy }: { editor: ContactEditor; bus
         />
         <Dropdown
           label="Communication Consent"
-          options={inLanguage(CONSENTS)}
+          options={translatedOptions(CONSENTS, text)}
           value={form.consent}
           onChange={(consent) => chooseConsent(consent as ContactConsent)}
           disabled={busy}
         />
         <Dropdown
           label="Primary Contact"
-          options={inLanguage(YES_OR_NO)}
+          options={translatedOptions(YES_OR_NO, text)}
           value={form.isPrimary ? 'yes' : 'no'}
           onChange={(answer) => change({ isPrimary: answer === 'yes' })}
           disabled={busy}

@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, type TextInputProps, View } from 'react-native';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { Field } from '@/presentation/fields/Field';
 import { type TextInputs, textField } from '@/presentation/fields/textInputs';
 import { DateField } from '@/presentation/pickers/DateField';
@@ -119,7 +120,7 @@ export function StudentEditorForm({
           label="Sex"
           optional
           placeholder={text('Select sex')}
-          options={SEXES.map((option) => ({ ...option, label: text(option.label) }))}
+          options={translatedOptions(SEXES, text)}
           value={form.sex}
           onChange={(sex) => onChange({ sex: sex as StudentForm['sex'] })}
           error={errors.sex}

@@ -3,6 +3,7 @@ import { gradingWeights } from '@/domain/grading/classWeights';
 import { GRADE_SCALES, type GradeScale, type TermProfile } from '@/domain/grading/gradingConfig';
 import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
+import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -25,10 +26,6 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
   const { draft, setup, errors, errorSpots, busy, change } = wizard;
   const { gradingProfile, gradeScale } = draft;
 
-  /** A dropdown shows the chosen label as it is given. */
-  const translated = (options: readonly { value: string; label: string }[]) =>
-    options.map(({ value, label }) => ({ value, label: text(label), nativeLabel: true }));
-
   function chooseProfile(profile: TermProfile) {
     const scale = profile === 'legacy_subject' ? 'adjusted' : gradeScale;
     change({ gradingProfile: profile, gradeScale: scale }, 'gradingProfile');
@@ -41,7 +38,7 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
           label="Grading Profile"
           placeholder={text('Choose the subject’s profile')}
           value={gradingProfile ?? undefined}
-          options={translated(TERM_PROFILE_OPTIONS)}
+          options={translatedOptions(TERM_PROFILE_OPTIONS, text)}
           onChange={(profile) => chooseProfile(profile as TermProfile)}
           error={errors.gradingProfile}
           disabled={busy}
@@ -50,7 +47,7 @@ export function TermGrading({ wizard }: { wizard: ClassWizard }) {
       <Dropdown
         label="Grade Conversion"
         value={gradeScale}
-        options={translated(setup.isLegacy ? SCALES.slice(0, 1) : SCALES)}
+        options={translatedOptions(setup.isLegacy ? SCALES.slice(0, 1) : SCALES, text)}
         onChange={(scale) => change({ gradeScale: scale as GradeScale })}
         hint={SCALE_HINTS[gradeScale]}
         disabled={busy}
