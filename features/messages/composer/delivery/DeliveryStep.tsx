@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ChannelOptions, ReviewRow, SelectionRow } from '../frame/composerRows';
 import { DeliveryScheduleSheet } from './DeliveryScheduleSheet';
-import { channelsOf, type Delivery } from './delivery';
+import { CHANNEL_NAMES, channelsOf, type Delivery } from './delivery';
 import { deliveryScheduleLabel } from './deliverySchedule';
 
 type DeliveryStepProps = { delivery: Delivery; onChange: (changed: Partial<Delivery>) => void };
@@ -35,8 +35,6 @@ export function DeliveryStep({ delivery, onChange }: DeliveryStepProps) {
     </>
   );
 }
-
-const CHANNEL_NAMES = { email: 'Email', sms: 'SMS' } as const;
 
 /** Says on the last step by which way and when the message goes out. */
 export function DeliveryReview({ delivery, onEdit }: { delivery: Delivery; onEdit: () => void }) {

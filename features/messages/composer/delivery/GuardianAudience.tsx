@@ -11,6 +11,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 import { AcademicHeading, AcademicPanel } from '@/screenkit/cards/academicParts';
 import { maskRecipient } from '../../ledger/maskRecipient';
+import { CHANNEL_NAMES } from './delivery';
 import {
   type Audience,
   type GuardianAudienceRow,
@@ -23,8 +24,6 @@ const NOBODY: GuardianAudienceRow[] = [];
 
 /** More would hide the end of the page. */
 const ROWS_SHOWN = 8;
-
-const CHANNEL_NAMES = { email: 'Email', sms: 'SMS' } as const;
 
 type GuardianAudienceProps = Audience & {
   /** The message that the teacher comes back to from the contacts of a learner. */

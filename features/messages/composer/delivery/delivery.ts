@@ -11,6 +11,8 @@ export function savedDelivery(kind: 'report' | 'alert'): Delivery {
   return { ...channels, time: { schedule: timing } };
 }
 
+export const CHANNEL_NAMES: Record<DeliveryChannel, string> = { email: 'Email', sms: 'SMS' };
+
 const CHANNELS = ['email', 'sms'] as const;
 
 export const channelsOf = (delivery: Delivery): DeliveryChannel[] =>
