@@ -1,5 +1,6 @@
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { Adjustable } from './adjustable';
 import type * as Types from './wheelList.types';
 
 /** A column of rows that scrolls from row to row. */
@@ -13,17 +14,7 @@ export const WheelList: Types.WheelList = ({
   onLetGo,
   ...list
 }) => (
-  <View
-    accessible
-    role="slider"
-    aria-label={label}
-    accessibilityValue={value}
-    accessibilityActions={[{ name: 'increment' }, { name: 'decrement' }]}
-    onAccessibilityAction={({ nativeEvent }) =>
-      onStep(nativeEvent.actionName === 'increment' ? 1 : -1)
-    }
-    style={StyleSheet.absoluteFill}
-  >
+  <Adjustable label={label} value={value} onStep={onStep} style={StyleSheet.absoluteFill}>
     <Animated.ScrollView
       {...list}
       snapToInterval={pitch}
@@ -40,7 +31,7 @@ export const WheelList: Types.WheelList = ({
       onMomentumScrollBegin={onLetGo}
       onMomentumScrollEnd={onLetGo}
     />
-  </View>
+  </Adjustable>
 );
 
 export const wheelRow: Types.WheelRowStyle = () => undefined;
