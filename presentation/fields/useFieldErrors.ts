@@ -2,6 +2,15 @@ import { useEffect, useState } from 'react';
 
 export type FieldErrors<Name extends string> = Partial<Record<Name, string>>;
 
+/** What is still wrong once these fields have changed. */
+export const withoutErrors = <Name extends string>(
+  errors: FieldErrors<Name>,
+  changed: readonly Name[],
+): FieldErrors<Name> => ({
+  ...errors,
+  ...Object.fromEntries(changed.map((name) => [name, undefined])),
+});
+
 /**
  * The errors of a form. A field hides an error once its value changes, until a new one arrives; the
  * same text again is no news to it. So every check first draws the form without errors.
@@ -26,5 +35,8 @@ export function useFieldErrors<Name extends string>() {
     },
     /** For what only the server could tell. */
     show,
+    /** For fields that don't hide their error themselves once their value changes. */
+    settle: (changed: readonly Name[]) =>
+      setState((last) => ({ ...last, errors: withoutErrors(last.errors, changed) })),
   };
 }

@@ -55,7 +55,7 @@ export function GradeItemForm({
 }: GradeItemFormProps) {
   const { text } = usePresentation();
   const { entries, isChanged, change } = useEntries(entriesOf(initial), BLANK_ITEM);
-  const { errors, check, show } = useFieldErrors<ItemField>();
+  const { errors, check, settle } = useFieldErrors<ItemField>();
   const errorSpots = useErrorSpots();
   const guard = useUnsavedChanges(isChanged, submitting);
   const nameInput = useRef<TextInput>(null);
@@ -63,8 +63,7 @@ export function GradeItemForm({
 
   function edit(changed: Partial<ItemEntries>) {
     change(changed);
-    const settled = (Object.keys(changed) as (keyof ItemEntries)[]).map((name) => FIELDS[name]);
-    show({ ...errors, ...Object.fromEntries(settled.map((field) => [field, undefined])) });
+    settle((Object.keys(changed) as (keyof ItemEntries)[]).map((name) => FIELDS[name]));
   }
 
   async function submit() {

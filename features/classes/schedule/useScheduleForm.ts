@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { withoutErrors } from '@/presentation/fields/useFieldErrors';
 import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
@@ -59,8 +60,7 @@ export function useScheduleForm(classId: string) {
     change(changed: Partial<ScheduleEntries>) {
       change(changed);
       clearFailure();
-      const settled = Object.keys(changed).map((field) => [field, undefined]);
-      setErrors({ ...errors, ...Object.fromEntries(settled) });
+      setErrors(withoutErrors(errors, Object.keys(changed) as (keyof ScheduleErrors)[]));
     },
     save: saveSchedule,
   };

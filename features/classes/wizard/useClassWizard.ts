@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { systemClock } from '@/platform/clock';
+import { withoutErrors } from '@/presentation/fields/useFieldErrors';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
@@ -47,10 +48,7 @@ export function useClassWizard() {
   /** Changes entries, and forgets what was wrong with them. */
   function change(entries: Partial<NewClassDraft>, ...settled: WizardField[]) {
     setDraft((current) => ({ ...current, ...entries }));
-    setErrors((current) => ({
-      ...current,
-      ...Object.fromEntries(settled.map((field) => [field, undefined])),
-    }));
+    setErrors((current) => withoutErrors(current, settled));
   }
 
   function chooseSchool(schoolYearId: string) {

@@ -75,14 +75,7 @@ export function useProfileEditor() {
     spots,
     change(changed: Partial<ProfileForm>) {
       setForm((values) => ({ ...values, ...changed }));
-      const settled = (Object.keys(changed) as ProfileField[]).filter(
-        (name) => errors.errors[name],
-      );
-      if (settled.length === 0) return;
-      errors.show({
-        ...errors.errors,
-        ...Object.fromEntries(settled.map((name) => [name, undefined])),
-      });
+      errors.settle(Object.keys(changed) as ProfileField[]);
     },
     async choosePhoto() {
       // Refused, turned back from or unreadable: the photo stays as it was.
