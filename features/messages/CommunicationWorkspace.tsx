@@ -2,15 +2,13 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
-import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { NoWorkspace } from '@/screenkit/emptyStates/NoWorkspace';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { PullRefresh } from '@/screenkit/refresh/PullRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
-import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import type { DeliveryRecord } from './ledger/deliveryRecords';
 import { useDeliveryLedger } from './ledger/useDeliveryLedger';
 import { useActivityHiddenIds, useActivityReadIds } from './notificationStore';
@@ -21,24 +19,18 @@ import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';
 
 /** What became of the messages to the parents and guardians of the active workspace. */
 export function CommunicationWorkspace() {
-  const { text } = usePresentation();
   const { workspace, loading } = useActiveWorkspaceState();
   const back = useBackOr('/');
-  if (workspace) return <Communications key={workspace.id} workspaceName={workspace.name} />;
-  return (
-    <Screen header={<ScreenHeader title={text('Message Tracking')} onBack={back} />}>
-      {loading ? (
-        <SkeletonList variant="delivery" count={3} label="Opening workspace" />
-      ) : (
-        <EmptyState
-          placement="screen"
-          title="Choose a workspace"
-          body="Open the expanded menu from Home to choose a workspace for parent/guardian messages."
-          actionLabel="Open Home"
-          onAction={() => goToTab('/')}
-        />
-      )}
-    </Screen>
+  return workspace ? (
+    <Communications key={workspace.id} workspaceName={workspace.name} />
+  ) : (
+    <NoWorkspace
+      title="Message Tracking"
+      onBack={back}
+      loading={loading}
+      skeleton={{ variant: 'delivery', count: 3 }}
+      body="Open the expanded menu from Home to choose a workspace for parent/guardian messages."
+    />
   );
 }
 

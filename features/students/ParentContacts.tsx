@@ -1,12 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
-import { usePresentation } from '@/presentation/usePresentation';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
-import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
-import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { goToTab } from '@/screenkit/page/goToTab';
-import { Screen } from '@/screenkit/page/Screen';
+import { NoWorkspace } from '@/screenkit/emptyStates/NoWorkspace';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { ContactsPage, type Draft } from './contacts/ContactsPage';
 
 const DRAFTS: readonly unknown[] = ['report', 'alert'] satisfies Draft[];
@@ -23,7 +18,18 @@ export function ParentContacts() {
     classId?: string;
     fromDraft?: string;
   }>();
-  if (!workspace) return <NoWorkspace loading={loading} />;
+  const back = useBackOr('/messages');
+  if (!workspace) {
+    return (
+      <NoWorkspace
+        title="Contacts"
+        onBack={back}
+        loading={loading}
+        skeleton={{ variant: 'contact', count: 2 }}
+        body="Open the expanded menu from Home to choose a workspace for contacts."
+      />
+    );
+  }
   return (
     <ContactsPage
       // A form that is open belongs to the workspace before.
@@ -32,24 +38,5 @@ export function ParentContacts() {
       classId={classId}
       draft={DRAFTS.includes(fromDraft) ? (fromDraft as Draft) : null}
     />
-  );
-}
-
-function NoWorkspace({ loading }: { loading: boolean }) {
-  const { text } = usePresentation();
-  return (
-    <Screen header={<ScreenHeader title={text('Contacts')} onBack={useBackOr('/messages')} />}>
-      {loading ? (
-        <SkeletonList variant="contact" count={2} label="Opening workspace" />
-      ) : (
-        <EmptyState
-          placement="screen"
-          title="Choose a workspace"
-          body="Open the expanded menu from Home to choose a workspace for contacts."
-          actionLabel="Open Home"
-          onAction={() => goToTab('/')}
-        />
-      )}
-    </Screen>
   );
 }

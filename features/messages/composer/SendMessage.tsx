@@ -2,14 +2,9 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useSession } from '@/backend/session/sessionStore';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
-import { usePresentation } from '@/presentation/usePresentation';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
-import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
-import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { goToTab } from '@/screenkit/page/goToTab';
-import { Screen } from '@/screenkit/page/Screen';
+import { NoWorkspace } from '@/screenkit/emptyStates/NoWorkspace';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { AlertComposer } from './alert/AlertComposer';
 import { QueueConfirmation } from './QueueConfirmation';
 import { ReportComposer } from './report/ReportComposer';
@@ -25,7 +20,18 @@ export function SendMessage() {
   const mode = givenMode === 'alert' ? 'alert' : 'report';
   const [result, setResult] = useState<{ workspaceId: string; summary: QueueSummary } | null>(null);
 
-  if (!workspace) return <NoWorkspace mode={mode} loading={loading} onBack={back} />;
+  if (!workspace) {
+    const isAlert = mode === 'alert';
+    return (
+      <NoWorkspace
+        title={isAlert ? 'Send Alert' : 'Send Report'}
+        onBack={back}
+        loading={loading}
+        skeleton={{ variant: isAlert ? 'risk' : 'report', count: 4 }}
+        body="Choose a workspace before preparing a parent/guardian message."
+      />
+    );
+  }
   return (
     <>
       <MessageComposer
@@ -60,29 +66,5 @@ function MessageComposer({ mode, initialFlagId, ...ends }: MessageComposerProps)
     <AlertComposer {...ends} teacherId={teacherId} initialFlagId={initialFlagId} />
   ) : (
     <ReportComposer {...ends} teacherId={teacherId} />
-  );
-}
-
-type NoWorkspaceProps = { mode: Mode; loading: boolean; onBack: () => void };
-
-function NoWorkspace({ mode, loading, onBack }: NoWorkspaceProps) {
-  const { text } = usePresentation();
-  const isAlert = mode === 'alert';
-  return (
-    <Screen
-      header={<ScreenHeader title={text(isAlert ? 'Send Alert' : 'Send Report')} onBack={onBack} />}
-    >
-      {loading ? (
-        <SkeletonList variant={isAlert ? 'risk' : 'report'} count={4} label="Opening workspace" />
-      ) : (
-        <EmptyState
-          placement="screen"
-          title="Choose a workspace"
-          body="Choose a workspace before preparing a parent/guardian message."
-          actionLabel="Open Home"
-          onAction={() => goToTab('/')}
-        />
-      )}
-    </Screen>
   );
 }
