@@ -1,6 +1,5 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { database } from '@/records/database';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -13,6 +12,7 @@ import { GradeItemForm } from './itemForm/GradeItemForm';
 import { changedFields } from './itemForm/itemEntries';
 import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
 import { gradebookPage, scoresPage, useLeaveTo } from './useLeaveTo';
+import { useTellSaved } from './useTellSaved';
 
 /** Changes an assessment; its scores stay. */
 export function EditGradeItem() {
@@ -21,7 +21,7 @@ export function EditGradeItem() {
     itemId?: string;
   }>();
   const toast = useToast();
-  const isOffline = useIsOffline();
+  const tellSaved = useTellSaved();
   const leaveTo = useLeaveTo();
   const { busy, save } = useSaving();
   const schoolClass = useClassDetail(classId || null);
@@ -43,14 +43,10 @@ export function EditGradeItem() {
     if (!stored) return null;
     const isSaved = await save(async () => {
       await updateItem(itemId, changedFields(item, stored));
-      void useConnectivityStore.getState().refreshPending();
-      if (isOffline) {
-        const message =
-          'Assessment updated on this device. The change will sync when you are back online.';
-        toast(message, 'offline');
-      } else {
-        toast('Assessment updated on this device. Ready to sync.');
-      }
+      tellSaved(
+        'Assessment updated on this device. Ready to sync.',
+        'Assessment updated on this device. The change will sync when you are back online.',
+      );
       return 'left';
     }, 'Could not update this assessment.');
     return isSaved ? itemId : null;

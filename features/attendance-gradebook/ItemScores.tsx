@@ -1,5 +1,4 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { usePresentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
@@ -9,12 +8,12 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { useToast } from '@/shell/toasts/toastStore';
 import { useClassDetail } from '../classes/detail/useClassDetail';
 import { deleteItem } from './gradebook/gradeItems';
 import { ScoreSheetPage } from './scoring/ScoreSheetPage';
 import { useItemSheet } from './scoring/useItemSheet';
 import { gradebookPage, useLeaveTo } from './useLeaveTo';
+import { useTellSaved } from './useTellSaved';
 
 /** Records the scores of one assessment. */
 export function ItemScores() {
@@ -23,8 +22,7 @@ export function ItemScores() {
     itemId: string;
   }>();
   const { text } = usePresentation();
-  const toast = useToast();
-  const isOffline = useIsOffline();
+  const tellSaved = useTellSaved();
   const leaveTo = useLeaveTo();
   const removal = useSaving();
   const schoolClass = useClassDetail(classId || null);
@@ -37,12 +35,10 @@ export function ItemScores() {
   const remove = () =>
     removal.save(async () => {
       await deleteItem(itemId);
-      void useConnectivityStore.getState().refreshPending();
-      if (isOffline) {
-        toast('Assessment removed on this device. The change is queued for sync.', 'offline');
-      } else {
-        toast('Assessment removed.');
-      }
+      tellSaved(
+        'Assessment removed.',
+        'Assessment removed on this device. The change is queued for sync.',
+      );
       leaveTo(gradebook);
       return 'left';
     }, 'Could not remove this assessment.');

@@ -1,17 +1,16 @@
 import { useLocalSearchParams } from 'expo-router';
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { useToast } from '@/shell/toasts/toastStore';
 import { useClassDetail } from '../classes/detail/useClassDetail';
 import { createItem } from './gradebook/gradeItems';
 import { GradeItemForm } from './itemForm/GradeItemForm';
 import { newItem } from './itemForm/itemEntries';
 import { ItemFormLoading, ItemFormUnavailable } from './itemForm/itemFormPages';
 import { gradebookPage, scoresPage, useLeaveTo } from './useLeaveTo';
+import { useTellSaved } from './useTellSaved';
 
 /** Adds an assessment to a class. */
 export function NewGradeItem() {
@@ -20,8 +19,7 @@ export function NewGradeItem() {
     component?: string;
     quarter?: string;
   }>();
-  const toast = useToast();
-  const isOffline = useIsOffline();
+  const tellSaved = useTellSaved();
   const today = dateKey(useNow());
   const back = useBackOr(gradebookPage(classId, parameters.quarter).address);
   const leaveTo = useLeaveTo();
@@ -32,13 +30,10 @@ export function NewGradeItem() {
     let itemId: string | null = null;
     await save(async () => {
       itemId = await createItem(classId, item);
-      void useConnectivityStore.getState().refreshPending();
-      if (isOffline) {
-        const message = `${item.name} added on this device. It will sync when you are back online.`;
-        toast(message, 'offline');
-      } else {
-        toast(`${item.name} added on this device. Ready to sync.`);
-      }
+      tellSaved(
+        `${item.name} added on this device. Ready to sync.`,
+        `${item.name} added on this device. It will sync when you are back online.`,
+      );
       return 'left';
     }, 'Could not add the item.');
     return itemId;
