@@ -165,7 +165,7 @@ test('the contacts of a joined school are only read, and a wrong address says wh
   await button(page, /Switch Workspace$/).tap();
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
   await page.getByRole('tab', { name: 'Students' }).tap();
-  await page.getByText(/across 2 classes$/).waitFor();
+  await page.getByText(/students across 2 classes$/).waitFor();
   await open(page, address);
   await expect(page.getByText(/^Your school administrator manages these contacts\./)).toBeVisible();
   await expect(button(page, /^(Edit|Add|Remove) /)).toHaveCount(0);
