@@ -2,7 +2,7 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
-import { readMyJoinRequests, submitJoinRequest } from '@/backend/join/joinRequests';
+import { READ_FAILED, readMyJoinRequests, submitJoinRequest } from '@/backend/join/joinRequests';
 import { lookUpSchoolByCode } from '@/backend/join/schoolLookup';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { useWorkspaceSelectionStore } from '@/shell/workspaces/workspaceSelectionStore';
@@ -150,6 +150,26 @@ test('a request keeps its message until it is sent, and is then followed', async
   expect(screen.getByText('Waiting for approval')).toBeTruthy();
   expect(screen.queryByText('Request not approved')).toBeNull();
   expect(code().props.value).toBe('');
+});
+
+test.each([
+  ['an error', async () => ({ requests: [], error: READ_FAILED })],
+  ['a broken connection', () => Promise.reject(new TypeError('Network request failed'))],
+])('a known request stays on the page through %s, until the next try', async (_case, fail) => {
+  answerList(request('new', 'roque', 'pending'));
+  await open();
+  fireEvent.changeText(code(), CODE);
+  sync.mockResolvedValue({ status: 'synced' });
+  jest.mocked(readMyJoinRequests).mockImplementationOnce(fail);
+  await press('Check Request Status');
+  expect(screen.getByText(READ_FAILED)).toBeTruthy();
+  expect(screen.getByText('Waiting for approval')).toBeTruthy();
+  expect(code().props.value).toBe(CODE);
+
+  answerList(request('new', 'roque', 'rejected'));
+  await press('Check Request Status');
+  expect(screen.queryByText(READ_FAILED)).toBeNull();
+  expect(screen.getByText('Request not approved')).toBeTruthy();
 });
 
 test('a request is looked after by a sync, and an open school answers a pending choice', async () => {

@@ -43,7 +43,8 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
     const { error, ...answer } = await readRequests();
     // An earlier answer may lack a request that has been sent since.
     if (own !== reads.current) return;
-    setKnown(answer);
+    // What was known before a failed read still stands, and so does the way to try again.
+    setKnown((last) => (error ? (last ?? answer) : answer));
     onRead(error);
   }
 
