@@ -21,12 +21,13 @@ const FAILURES = {
 
 for (const [way, fail] of Object.entries(FAILURES)) {
   test(`each call of the account’s pages gets over ${way}`, async ({ teacherPage: page }) => {
-    /** Does something that fails, reads why, and does it again with success. */
+    /** Does something that fails, reads why, and does it again, or else what the page offers. */
     async function tryTwice(
       call: string,
       act: () => Promise<void>,
       failure: string | RegExp,
       success: string | RegExp,
+      again = act,
     ) {
       const [method, path] = call.split(' ');
       const isCall = ({ pathname }: URL) => pathname === path;
@@ -36,7 +37,7 @@ for (const [way, fail] of Object.entries(FAILURES)) {
       await act();
       await expect(page.getByText(failure)).toBeInViewport();
       await page.unroute(isCall);
-      await act();
+      await again();
       await expect(page.getByText(success).first()).toBeVisible();
       await expect(page.getByText(failure)).toBeHidden();
     }
@@ -91,23 +92,21 @@ for (const [way, fail] of Object.entries(FAILURES)) {
     await field('Confirm Password, required').fill(NEW_PASSWORD);
     await tryTwice(
       'PUT /auth/v1/user',
-      async () => {
-        const alert = page.getByRole('dialog');
-        if (await alert.isVisible()) await alert.getByRole('button', { name: 'Try Again' }).tap();
-        await press('Change Password')();
-      },
+      press('Change Password'),
       cause,
       'Password changed.',
+      async () => {
+        await press('Try Again')();
+        await press('Change Password')();
+      },
     );
 
     await tryTwice(
       'GET /rest/v1/join_requests',
-      async () => {
-        await open(page, '/settings');
-        await open(page, '/join-school');
-      },
+      () => open(page, '/join-school'),
       'Could not refresh your school requests.',
       'Your Schools',
+      press('Try Again'),
     );
     await field('School Code, required').fill(CODE);
     await tryTwice(

@@ -172,19 +172,36 @@ test.each([
   expect(screen.getByText('Request not approved')).toBeTruthy();
 });
 
+test('requests that could not be read at first are read again, and the typed code stays', async () => {
+  jest.mocked(readMyJoinRequests).mockResolvedValueOnce({ requests: [], error: READ_FAILED });
+  await open();
+  fireEvent.changeText(code(), CODE);
+  answerList(request('new', 'roque', 'pending'));
+  await press('Try Again');
+  expect(screen.getByText('Waiting for approval')).toBeTruthy();
+  expect(screen.queryByText(READ_FAILED)).toBeNull();
+  expect(code().props.value).toBe(CODE);
+});
+
 test('a request is looked after by a sync, and an open school answers a pending choice', async () => {
   answerList(request('new', 'roque', 'pending'));
   await open();
-  sync.mockResolvedValueOnce({ status: 'offline' });
-  await press('Check Request Status');
-  expect(screen.getByText('No connection. Your request is still safe on the server.')).toBeTruthy();
+  for (const [outcome, obstacle] of [
+    [{ status: 'offline' }, /^No connection\. Your request is still safe/],
+    [{ status: 'wifi-only' }, /^Wi-Fi Only is on\./],
+    [{ status: 'failed', message: 'ELOM could not finish.' }, 'ELOM could not finish.'],
+  ] as const) {
+    sync.mockResolvedValueOnce(outcome);
+    await press('Check Request Status');
+    expect(screen.getByText(obstacle)).toBeTruthy();
+  }
 
   sync.mockImplementationOnce(async () => {
     joined('roque');
     return { status: 'synced' };
   });
   await press('Check Request Status');
-  expect(screen.queryByText(/^No connection/)).toBeNull();
+  expect(screen.queryByText('ELOM could not finish.')).toBeNull();
   expect(screen.getByText('School workspace ready')).toBeTruthy();
 
   useWorkspaceSelectionStore.setState({ pendingFor: 'andrea' });

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
+import { Button } from '@/presentation/Button';
 import { Field } from '@/presentation/fields/Field';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -68,7 +69,22 @@ export function JoinForm({ join }: { join: SchoolJoin }) {
       </View>
       {join.problem && (
         <Revealed>
-          <Callout tone="danger">{join.problem}</Callout>
+          <Callout
+            tone="danger"
+            action={
+              join.isListMissing && (
+                <Button
+                  label="Try Again"
+                  variant="neutral"
+                  size="md"
+                  disabled={isBusy}
+                  onPress={() => void join.reload()}
+                />
+              )
+            }
+          >
+            {join.problem}
+          </Callout>
         </Revealed>
       )}
     </>

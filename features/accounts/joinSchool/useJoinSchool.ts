@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
-import { SEND_FAILED, submitJoinRequest } from '@/backend/join/joinRequests';
+import { READ_FAILED, SEND_FAILED, submitJoinRequest } from '@/backend/join/joinRequests';
 import type { SchoolLookupResult } from '@/backend/join/schoolLookup';
 import { rememberSchoolName } from '@/backend/join/schoolNames';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
@@ -85,6 +85,8 @@ export function useJoinSchool() {
     found,
     sentTo,
     problem,
+    /** The requests couldn't be read, and there is no card with a button to try again. */
+    isListMissing: problem === READ_FAILED && schools.latest.length === 0,
     isBusy: form.busy,
     isCheckingStatus: status.busy,
     clearForm,

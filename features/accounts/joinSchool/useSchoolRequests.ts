@@ -95,5 +95,10 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
       });
     },
     refresh,
+    /** Begins anew, as when the screen opened. */
+    reload() {
+      setKnown(null);
+      return refresh();
+    },
   };
 }
