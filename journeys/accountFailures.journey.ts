@@ -1,5 +1,6 @@
 import type { Route } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { drag } from './finger';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
 
@@ -47,12 +48,10 @@ for (const [way, fail] of Object.entries(FAILURES)) {
     const confirm = page.getByRole('dialog').getByRole('button', { name: 'Sign Out', exact: true });
     await tryTwice(
       'POST /rest/v1/rpc/my_sessions',
-      async () => {
-        await open(page, '/login-security');
-        await open(page, '/devices');
-      },
+      () => open(page, '/devices'),
       'Your devices could not be loaded. Check your connection and try again.',
       'Other devices · 2',
+      () => drag(page, [180, 300], [180, 600]),
     );
     await tryTwice(
       'POST /rest/v1/rpc/end_my_session',

@@ -97,7 +97,7 @@ test('an account moves to a new address once both links have been opened', async
 }) => {
   await open(page, '/email-address');
   await field(page, 'New email address').fill(NEW_EMAIL);
-  await button(page, 'Send confirmation').tap();
+  await useKeys(button(page, 'Send confirmation'));
   await expect(page.getByText(`A change to ${NEW_EMAIL} is awaiting`)).toBeVisible();
   const app = encodeURIComponent(new URL(page.url()).origin);
   const linkTo = (address: string) =>
@@ -109,7 +109,7 @@ test('an account moves to a new address once both links have been opened', async
   await button(page, 'Check confirmation').tap();
   await expect(page.getByText(/^No connection\./)).toBeVisible();
   await network.restore();
-  await button(page, 'Check confirmation').tap();
+  await useKeys(button(page, 'Check confirmation'));
   await expect(page.getByText(/^Confirmation is still pending\./)).toBeVisible();
   await page.goto(linkTo(NEW_EMAIL));
   await page.waitForURL('/email-address');
