@@ -1,3 +1,4 @@
+import { isObject, parseJson } from '@/domain/parseJson';
 import type { ColumnContent, PropertyKind } from '@/platform/database/record';
 
 const toDate = (stored: ColumnContent) => (stored === null ? null : new Date(Number(stored)));
@@ -22,21 +23,11 @@ export const trimmedText: PropertyKind<string, true> = {
 export type Details = { [key: string]: unknown };
 
 /** JSON objects pass; anything else becomes an empty one. */
-export function sanitizeDetails(value: unknown): Details {
-  return typeof value === 'object' && value !== null && !Array.isArray(value)
-    ? (value as Details)
-    : {};
-}
+export const sanitizeDetails = (value: unknown): Details => (isObject(value) ? value : {});
 
 /** A JSON object. Stored text that holds something else reads as an empty one. */
 export const jsonObject: PropertyKind<Details, true> = {
-  read: (stored) => {
-    try {
-      return sanitizeDetails(JSON.parse(String(stored)));
-    } catch {
-      return {};
-    }
-  },
+  read: (stored) => sanitizeDetails(parseJson(String(stored))),
   write: (value) => JSON.stringify(sanitizeDetails(value)),
   isWritable: true,
 };

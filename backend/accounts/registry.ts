@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { parseJson } from '@/domain/parseJson';
 import { systemClock } from '@/platform/clock';
 import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
@@ -66,15 +67,6 @@ const registrySchema = z.object({
     .transform((records) => records.flatMap((record) => recordSchema.safeParse(record).data ?? [])),
 });
 
-function parseRegistry(text: string | null): AccountRegistry | null {
-  if (text === null) return null;
-  try {
-    return registrySchema.safeParse(JSON.parse(text)).data ?? null;
-  } catch {
-    return null;
-  }
-}
-
 /** Whatever reads or changes the registry takes turns, from its reading to its end. */
 export const runExclusively = makeOrderedWork();
 
@@ -83,7 +75,8 @@ export const runExclusively = makeOrderedWork();
  * empty one, it would have the registry overwritten and unsent work forgotten.
  */
 export async function readRegistry(): Promise<AccountRegistry> {
-  return parseRegistry(await secureStore.get(REGISTRY_KEY)) ?? buildRegistry();
+  const stored = parseJson(await secureStore.get(REGISTRY_KEY));
+  return registrySchema.safeParse(stored).data ?? buildRegistry();
 }
 
 /** Makes the registry from what the single-account builds left. */

@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { parseJson } from '@/domain/parseJson';
 
 const savedAccountSchema = z.object({
   email: z.string().min(1),
@@ -9,14 +10,6 @@ const savedAccountSchema = z.object({
 
 /** What the signed-out screens show of an account. */
 export type SavedAccount = z.infer<typeof savedAccountSchema>;
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
-}
 
 /** Reads a stored profile, as an object or as JSON text; none when there is no e-mail in it. */
 export function parseSavedAccount(value: unknown): SavedAccount | null {

@@ -1,5 +1,6 @@
 import type { Session } from '@supabase/supabase-js';
 import { z } from 'zod';
+import { parseJson } from '@/domain/parseJson';
 import { sessionStorageKey } from '../client';
 import { secureStoreAdapter } from '../storage/secureStoreAdapter';
 
@@ -11,13 +12,8 @@ const sessionSchema = z.looseObject({
 
 /** An expired session is still one: its tokens are refreshed once the server can be reached. */
 export function parsePersistedSession(text: string | null): Session | null {
-  if (text === null) return null;
-  try {
-    const session: unknown = JSON.parse(text);
-    return sessionSchema.safeParse(session).success ? (session as Session) : null;
-  } catch {
-    return null;
-  }
+  const session = parseJson(text);
+  return sessionSchema.safeParse(session).success ? (session as Session) : null;
 }
 
 /** Reads the session that the phone keeps, without asking the server. */

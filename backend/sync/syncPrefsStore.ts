@@ -1,6 +1,6 @@
 import { create } from 'zustand';
+import { isObject } from '@/domain/parseJson';
 import { makeRevertingSetting } from '@/records/preferences/revertingSetting';
-import { isObject } from '@/records/preferences/storedValue';
 
 type SyncPreferences = { wifiOnly: boolean; backgroundSync: boolean; batterySaving: boolean };
 

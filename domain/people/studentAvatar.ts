@@ -1,4 +1,5 @@
 import { z } from 'zod';
+import { parseJson } from '../parseJson';
 
 export const AVATAR_VERSION = 1;
 
@@ -34,14 +35,6 @@ export function readStudentAvatar(value: unknown): StudentAvatarConfig | null {
   return (
     studentAvatarSchema.safeParse(typeof value === 'string' ? parseJson(value) : value).data ?? null
   );
-}
-
-function parseJson(text: string): unknown {
-  try {
-    return JSON.parse(text);
-  } catch {
-    return null;
-  }
 }
 
 /** The wall of a learner who has none: the same seed gives the same wall on every phone. */

@@ -1,7 +1,8 @@
 import { create } from 'zustand';
+import { isObject } from '@/domain/parseJson';
 import { makeOrderedWork } from '@/platform/orderedWork';
 import { secureStore } from '@/platform/secureStore';
-import { forgetStored, isObject, readStoredJson } from './storedValue';
+import { forgetStored, readStoredJson } from './storedValue';
 
 const KEY = 'elom.academic-view.v1';
 const RECORD_ID = /^[0-9a-f]{8}-[0-9a-f-]{27}$/i;

@@ -1,7 +1,8 @@
 import { create } from 'zustand';
+import { isObject } from '@/domain/parseJson';
 import { secureStore } from '@/platform/secureStore';
 import type { ListViewMode, SortDirection } from './listView';
-import { forgetStored, isObject, readStoredJson } from './storedValue';
+import { forgetStored, readStoredJson } from './storedValue';
 
 const KEY = 'elom.classview';
 const SORTS = ['subject', 'section', 'schedule', 'status', 'size'] as const;

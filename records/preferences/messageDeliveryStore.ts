@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 import type { DeliveryChannel, DeliverySchedule } from '@/domain/messages/queueRequests';
+import { isObject } from '@/domain/parseJson';
 import { makeRevertingSetting } from './revertingSetting';
-import { isObject } from './storedValue';
 
 type Channels = Record<DeliveryChannel, boolean>;
 

@@ -14,7 +14,3 @@ export async function forgetStored(key: string): Promise<void> {
   // A key that stays behind holds a preference, nothing of the records.
   await secureStore.delete(key).catch(() => undefined);
 }
-
-export function isObject(value: unknown): value is Record<string, unknown> {
-  return typeof value === 'object' && value !== null && !Array.isArray(value);
-}
