@@ -19,27 +19,20 @@ export type JoinRequestResult =
 /** Without a connection, the client's further tries only keep the teacher waiting. */
 const isWorthRetrying = () => !isOffline(useConnectivityStore.getState());
 
-const readPendingRequest = (schoolId: string, userId: string) =>
+/** What ties the teacher to a school, where it has that status. */
+const readTie = (table: string, status: string, schoolId: string, userId: string) =>
   backendClient()
-    .from('join_requests')
+    .from(table)
     .select('id')
     .eq('school_id', schoolId)
     .eq('profile_id', userId)
-    .eq('status', 'pending')
+    .eq('status', status)
     .limit(1)
     .maybeSingle()
     .retry(isWorthRetrying());
 
-const readActiveMembership = (schoolId: string, userId: string) =>
-  backendClient()
-    .from('school_memberships')
-    .select('id')
-    .eq('school_id', schoolId)
-    .eq('profile_id', userId)
-    .eq('status', 'active')
-    .limit(1)
-    .maybeSingle()
-    .retry(isWorthRetrying());
+const readPendingRequest = (schoolId: string, userId: string) =>
+  readTie('join_requests', 'pending', schoolId, userId);
 
 /** Asks the school's administrator to let the teacher in, unless that is settled or asked already. */
 export async function submitJoinRequest(
@@ -59,7 +52,7 @@ export async function requestToJoin(
   message?: string,
 ): Promise<JoinRequestResult> {
   const [membership, request] = await Promise.all([
-    readActiveMembership(schoolId, userId),
+    readTie('school_memberships', 'active', schoolId, userId),
     readPendingRequest(schoolId, userId),
   ]);
   if (membership.error || request.error) {
