@@ -4,6 +4,7 @@ import {
   studentAvatarDraftsSchema,
   studentAvatarSchema,
 } from '@/domain/people/studentAvatar';
+import { makeOrderedWork } from '@/platform/orderedWork';
 import { randomUuid } from '@/platform/uuid';
 import { currentTeacherId, requireStudentManagement } from '@/records/access/accessRules';
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
@@ -17,14 +18,8 @@ const ACCOUNT_CHANGED = 'The active account changed. Please try again.';
 const ACCOUNT_CHANGED_IN_SYNC = 'The active account changed during sync.';
 
 const listeners = new Set<() => void>();
-let lastWork: Promise<unknown> = Promise.resolve();
-
-/** Saving and flushing take turns, in the order in which they were asked for. */
-function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
-  const result = lastWork.then(work);
-  lastWork = result.catch(() => undefined);
-  return result;
-}
+/** Reading, saving and flushing take turns, in the order in which they were asked for. */
+const inTurn = makeOrderedWork();
 
 const readDrafts = async (source: LocalRecords): Promise<StudentAvatarDraft[]> =>
   studentAvatarDraftsSchema.parse((await source.keyValues.get(DRAFTS_KEY)) ?? []);
@@ -52,8 +47,7 @@ function notifyListeners() {
 
 /** The changes of look that wait: those of one account, or all. */
 export async function readStudentAvatarDrafts(profileId?: string): Promise<StudentAvatarDraft[]> {
-  await lastWork;
-  const drafts = await readDrafts(database);
+  const drafts = await inTurn(() => readDrafts(database));
   return profileId ? drafts.filter((draft) => draft.profileId === profileId) : drafts;
 }
 
