@@ -13,11 +13,11 @@ import {
   type ConnectivityWork,
   INITIAL_CONNECTIVITY,
   isOffline,
+  SCAN_FAILED,
   useConnectivityStore,
 } from './connectivityStore';
 import { readSyncHistory, writeSyncHistory } from './syncHistory';
 
-const SCAN_FAILED = 'Could not check pending changes. Try again before relying on the sync status.';
 const RUN_FAILED: SyncOutcome = {
   status: 'failed',
   code: 'sync_failed',

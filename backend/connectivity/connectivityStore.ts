@@ -2,6 +2,10 @@ import { create } from 'zustand';
 import type { PendingTableCount } from '@/domain/sync/pendingTables';
 import type { SyncHistoryEntry, SyncOutcome, SyncProgress } from '@/domain/sync/syncOutcome';
 
+/** What a teacher reads when the changes that wait could not be counted. */
+export const SCAN_FAILED =
+  'Could not check pending changes. Try again before relying on the sync status.';
+
 export type ConnectivityFields = {
   /** The account that the store was prepared for. */
   ownerId: string | null;

@@ -1,4 +1,4 @@
-import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { SCAN_FAILED, useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import type { SyncOutcome } from '@/domain/sync/syncOutcome';
 import { countUnsavedWork, type DraftSubject } from '@/records/drafts/keptDrafts';
 import { type DraftName, readDraftSubject } from './readDraftSubject';
@@ -10,9 +10,6 @@ type SendResult =
   | { status: 'sent' }
   | { status: 'offline' }
   | { status: 'unsent'; count: number; reason: UnsentReason };
-
-const COUNT_FAILED =
-  'Could not check pending changes. Try again before relying on the sync status.';
 
 const reasonOf = (outcome: SyncOutcome): string | null => {
   switch (outcome.status) {
@@ -45,7 +42,7 @@ export async function sendUnsentWork(): Promise<SendResult> {
   const unsaved = await countUnsavedWork().catch(() => null);
   const count = pendingCount + quarantinedCount + reviewCount + (unsaved?.count ?? 0);
   // After a count that failed, nobody knows that nothing is left.
-  const countError = scanError ?? (unsaved ? null : COUNT_FAILED);
+  const countError = scanError ?? (unsaved ? null : SCAN_FAILED);
   if (outcome.status === 'synced' && count === 0 && !countError) return { status: 'sent' };
 
   const reason =

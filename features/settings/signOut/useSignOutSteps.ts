@@ -1,4 +1,5 @@
 import { useEffect, useRef, useState } from 'react';
+import { isAvailable } from '@/backend/connectivity/isAvailable';
 import { readNetwork } from '@/platform/network';
 import { sendUnsentWork, type UnsentReason } from './sendUnsentWork';
 
@@ -8,8 +9,7 @@ export type SignOutStep =
 
 async function isConnected(): Promise<boolean> {
   try {
-    const { connected, internetReachable } = await readNetwork();
-    return connected !== false && internetReachable !== false;
+    return isAvailable(await readNetwork()) !== false;
   } catch {
     return false;
   }
