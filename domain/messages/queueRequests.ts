@@ -1,5 +1,5 @@
 import { z } from 'zod';
-import { isFutureDeliveryTime } from '@/domain/messages/deliveryTime';
+import { isFutureDeliveryTime, TIME_PASSED } from '@/domain/messages/deliveryTime';
 import { longest } from '../lengths';
 
 const channelSchema = z.enum(['sms', 'email']);
@@ -26,7 +26,7 @@ function checkDeliveryTime(
     context.addIssue({ code: 'custom', path: ['scheduledFor'], message });
 
   if (schedule === 'custom' && !isFutureDeliveryTime(scheduledFor)) {
-    report('Choose a future delivery date and time.');
+    report(TIME_PASSED);
   }
   if (schedule !== 'custom' && scheduledFor !== undefined) {
     report('A custom date requires the custom delivery schedule.');

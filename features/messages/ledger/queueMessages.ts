@@ -2,6 +2,7 @@ import { FunctionsHttpError, FunctionsRelayError } from '@supabase/supabase-js';
 import type { z } from 'zod';
 import { backendClient } from '@/backend/client';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { TIME_PASSED } from '@/domain/messages/deliveryTime';
 import {
   type AlertRequest,
   alertRequestSchema,
@@ -42,7 +43,7 @@ function checkedRequest<Request>(schema: z.ZodType<Request>, request: Request, i
   const checked = schema.safeParse(request);
   if (checked.success) return checked.data;
   const isAboutTime = checked.error.issues.some(({ path }) => path[0] === 'scheduledFor');
-  throw new Error(isAboutTime ? 'Choose a future delivery date and time.' : invalid);
+  throw new Error(isAboutTime ? TIME_PASSED : invalid);
 }
 
 async function requireClassesOfPeriod(classIds: readonly string[], { kind, value }: ReportPeriod) {

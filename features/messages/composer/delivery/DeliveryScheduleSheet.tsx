@@ -1,6 +1,6 @@
 import { useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { isFutureDeliveryTime } from '@/domain/messages/deliveryTime';
+import { isFutureDeliveryTime, TIME_PASSED } from '@/domain/messages/deliveryTime';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { NamedGroup } from '@/presentation/NamedGroup';
@@ -131,7 +131,7 @@ function CustomTime({ scheduledFor, onApply }: CustomTimeProps) {
         onChange={(time) => change({ time })}
         invalid={isRefused}
       />
-      {isRefused && <FormFailure message="Choose a future delivery date and time." />}
+      {isRefused && <FormFailure message={TIME_PASSED} />}
       <Button label="Apply Schedule" variant="ink" onPress={apply} />
     </View>
   );

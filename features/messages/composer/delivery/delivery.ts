@@ -1,3 +1,4 @@
+import { TIME_PASSED } from '@/domain/messages/deliveryTime';
 import type { DeliveryChannel } from '@/domain/messages/queueRequests';
 import { useMessageDeliveryPrefs } from '@/records/preferences/messageDeliveryStore';
 import { type DeliveryTime, deliveryScheduleValid } from './deliverySchedule';
@@ -17,8 +18,6 @@ const CHANNELS = ['email', 'sms'] as const;
 
 export const channelsOf = (delivery: Delivery): DeliveryChannel[] =>
   CHANNELS.filter((channel) => delivery[channel]);
-
-export const TIME_PASSED = 'Choose a future delivery date and time.';
 
 /** What is still wrong with it, in English; null when nothing is. */
 export function deliveryProblem(delivery: Delivery, now: number): string | null {

@@ -4,10 +4,10 @@ import { renderRouter } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { TIME_PASSED } from '@/domain/messages/deliveryTime';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { Button } from '@/presentation/Button';
 import { UnclearOutcome } from '../../ledger/unclearOutcome';
-import { TIME_PASSED } from '../delivery/delivery';
 import { useComposer } from './useComposer';
 
 jest.mock('@/platform/network', () => ({ subscribeToNetwork: () => () => {} }));

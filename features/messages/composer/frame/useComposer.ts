@@ -1,5 +1,5 @@
 import { useConnection } from '@/backend/connectivity/useConnection';
-import { TIME_PASSED } from '../delivery/delivery';
+import { TIME_PASSED } from '@/domain/messages/deliveryTime';
 import { type QueueingOptions, useQueueing } from './useQueueing';
 import { useSteps } from './useSteps';
 
