@@ -1,3 +1,4 @@
+import { groupBy } from '@/domain/groupBy';
 import {
   correctStudentIdentifiers,
   type HeldChange,
@@ -19,11 +20,8 @@ import { dropOvertakenQuarantine } from './quarantine';
 
 const SIGN_IN_TO_REVIEW = 'Sign in again to review saved changes.';
 
-function groupByTable<Item extends { table: string }>(items: readonly Item[]) {
-  const groups = new Map<string, Item[]>();
-  for (const item of items) groups.set(item.table, [...(groups.get(item.table) ?? []), item]);
-  return groups;
-}
+const groupByTable = <Item extends { table: string }>(items: readonly Item[]) =>
+  groupBy(items, ({ table }) => table);
 
 async function readStoredRows(
   block: LocalBlock,

@@ -1,3 +1,4 @@
+import { isObject } from '@/domain/parseJson';
 import type { ChangeSet } from '@/domain/sync/changeSet';
 import { syncChangesToServer } from '@/domain/sync/rowForms';
 import {
@@ -11,9 +12,6 @@ import { AVATAR_UPDATE_MESSAGE } from './syncRequestError';
 import type { SyncRun } from './syncRun';
 
 const PUSH_FUNCTION = 'sync-push';
-
-const isRecord = (value: unknown): value is Record<string, unknown> =>
-  typeof value === 'object' && value !== null;
 
 /** Sends stored changes; returns when the server has applied all of them. */
 export async function sendChanges(
@@ -37,7 +35,7 @@ export async function sendChanges(
   });
 
   const isConfirmed =
-    isRecord(answer) &&
+    isObject(answer) &&
     answer.protocolVersion === protocolVersion &&
     Boolean(answer.applied) &&
     !answer.error;

@@ -1,3 +1,4 @@
+import { groupBy } from '../groupBy';
 import { isLive, type SyncRow } from './changeSet';
 import { changedColumns, type StoredRow } from './storedRow';
 
@@ -120,14 +121,12 @@ function keptStudent(group: readonly SyncRow[]): SyncRow | undefined {
   return known ?? [...group].sort((a, b) => createdAt(a) - createdAt(b) || byId(a, b))[0];
 }
 
+const identifierOf = (student: SyncRow) => keyOf(student, ['school_id', 'lrn']);
+
 /** Pairs each learner who was entered twice, under one identifier and name, with the one to keep. */
 export function planStudentFolds(students: readonly SyncRow[]): Fold[] {
-  const groups = new Map<string, SyncRow[]>();
-  for (const student of students) {
-    const key = keyOf(student, ['school_id', 'lrn']);
-    if (key && isLive(student)) groups.set(key, [...(groups.get(key) ?? []), student]);
-  }
-  return [...groups.values()].flatMap((group) => {
+  const identified = students.filter((student) => isLive(student) && identifierOf(student));
+  return [...groupBy(identified, identifierOf).values()].flatMap((group) => {
     const kept = keptStudent(group);
     if (!kept) return [];
     return group

@@ -1,3 +1,4 @@
+import { groupBy } from '@/domain/groupBy';
 import { oneOf } from '@/platform/database/comparisons';
 import { database } from '../database';
 import type { AtRiskFlag } from '../models';
@@ -33,6 +34,20 @@ const placeKey = ({ classId, studentId }: Place) => `${classId}:${studentId}`;
 /** Who is on the rosters of some classes on a day, each learner once for each class. */
 export const readRosters = (classIds: readonly string[], day: string): Promise<Place[]> =>
   database.sql<Place>(ROSTER, [JSON.stringify(classIds), day]);
+
+/** Each learner's classes, in the order of the classes. */
+export function classesByLearner<Named extends { id: string }>(
+  classes: readonly Named[],
+  places: readonly Place[],
+): Map<string, Named[]> {
+  const placesOf = groupBy(places, ({ studentId }) => studentId);
+  return new Map(
+    [...placesOf].map(([studentId, found]) => {
+      const ids = found.map(({ classId }) => classId);
+      return [studentId, classes.filter(({ id }) => ids.includes(id))];
+    }),
+  );
+}
 
 /** Rosters, marks and open flags of some classes on a day. */
 export async function readClassDay(classIds: readonly string[], day: string): Promise<ClassDay> {

@@ -5,7 +5,7 @@ import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { reasonLabel, riskExplanation } from '@/features/reports/flags/riskTexts';
 import { oneOf } from '@/platform/database/comparisons';
-import { readRosters } from '@/records/classes/classDay';
+import { classesByLearner, readRosters } from '@/records/classes/classDay';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
@@ -74,14 +74,7 @@ export async function readSearchRecords(
 
   const cardOf = new Map(cards.map((card) => [card.id, card]));
   const learnerOf = new Map(students.map((student) => [student.id, student]));
-  const classesOf = new Map<string, TeacherClassCard[]>();
-  // By the cards, so that each learner has the classes in their order.
-  for (const card of cards) {
-    for (const { classId, studentId } of places) {
-      if (classId === card.id)
-        classesOf.set(studentId, [...(classesOf.get(studentId) ?? []), card]);
-    }
-  }
+  const classesOf = classesByLearner(cards, places);
 
   return [
     ...cards.map(classRecord),

@@ -1,8 +1,9 @@
+import { groupBy } from '@/domain/groupBy';
 import { foldText } from '@/domain/people/foldText';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents } from '@/records/access/accessRules';
-import { readRosters } from '@/records/classes/classDay';
+import { classesByLearner, readRosters } from '@/records/classes/classDay';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
@@ -69,19 +70,20 @@ export async function readStudentList(
     workspaceId,
     schoolYearId,
   );
-  const [classesOf, addTargets] = await Promise.all([
-    readClassesOfStudents(cards.map(classRef), day),
+  const [places, addTargets] = await Promise.all([
+    readRosters(
+      cards.map(({ id }) => id),
+      day,
+    ),
     readAddTargets(cards, workspaceId),
   ]);
+  const classesOf = classesByLearner(cards.map(classRef), places);
   const students = await database
     .collection('students')
     .where({ id: oneOf([...classesOf.keys()]), deletedAt: null })
     .fetch();
 
-  const flagsOf = new Map<string, AtRiskFlag[]>();
-  for (const flag of openFlags) {
-    flagsOf.set(flag.studentId, [...(flagsOf.get(flag.studentId) ?? []), flag]);
-  }
+  const flagsOf = groupBy(openFlags, ({ studentId }) => studentId);
   const attended = new Set([...classesOf.values()].flat().map(({ id }) => id));
   return {
     schoolYearLabel,
@@ -101,22 +103,6 @@ const classRef = ({ id, subjectName, sectionId, sectionLabel }: TeacherClassCard
   sectionId,
   sectionLabel,
 });
-
-/** Takes the classes in their order, so that each learner has them in it too. */
-async function readClassesOfStudents(classes: readonly StudentClassRef[], day: string) {
-  const places = await readRosters(
-    classes.map(({ id }) => id),
-    day,
-  );
-  const classesOf = new Map<string, StudentClassRef[]>();
-  for (const each of classes) {
-    for (const { classId, studentId } of places) {
-      if (classId !== each.id) continue;
-      classesOf.set(studentId, [...(classesOf.get(studentId) ?? []), each]);
-    }
-  }
-  return classesOf;
-}
 
 async function readAddTargets(cards: readonly TeacherClassCard[], workspaceId: string | null) {
   if (!workspaceId || !(await canManageSchoolStudents(workspaceId))) return [];

@@ -1,3 +1,4 @@
+import { groupBy } from '@/domain/groupBy';
 import type { DeliveryChannel } from '@/domain/messages/queueRequests';
 import { type EnrolledLearner, readRoster } from '@/features/students/roster/roster';
 import { oneOf } from '@/platform/database/comparisons';
@@ -63,19 +64,13 @@ const readOpenFlags = async (ids: readonly string[]) =>
         .fetch();
 
 async function readContacts(learners: readonly Learner[]): Promise<Map<string, ParentContact[]>> {
-  const byStudent = new Map<string, ParentContact[]>();
-  if (learners.length === 0) return byStudent;
+  if (learners.length === 0) return new Map();
   const studentIds = [...new Set(learners.map(({ studentId }) => studentId))];
   const contacts = await database
     .collection('parent_contacts')
     .where({ studentId: oneOf(studentIds), deletedAt: null })
     .fetch();
-  for (const contact of contacts) {
-    const others = byStudent.get(contact.studentId);
-    if (others) others.push(contact);
-    else byStudent.set(contact.studentId, [contact]);
-  }
-  return byStudent;
+  return groupBy(contacts, ({ studentId }) => studentId);
 }
 
 function audienceRows(
