@@ -15,7 +15,7 @@ import {
   resolveThresholds,
   type ThresholdValues,
 } from '@/domain/grading/riskThresholds';
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import { type AttendanceBreakdown, countByStatus } from '@/domain/school/attendanceBreakdown';
 
 type Student = ClassSnapshot['students'][number];
 type Enrolment = ClassSnapshot['enrollments'][number];
@@ -23,7 +23,7 @@ type Mark = ClassSnapshot['attendance'][number];
 
 export type LearnerReport = {
   student: Student;
-  attendance: Record<AttendanceStatus, number>;
+  attendance: AttendanceBreakdown;
   recordedSessions: number;
   /** Null when the subject's weights can't be used. */
   grade: ClassGrade | null;
@@ -89,14 +89,6 @@ function countedMarks({ attendance, year }: ClassSnapshot, enrolment: Enrolment,
         (dropped_at === null || date <= dropped_at),
     )
     .sort((a, b) => Number(a.date < b.date) - Number(a.date > b.date));
-}
-
-function countByStatus(marks: readonly Mark[]): Record<AttendanceStatus, number> {
-  const counts = { present: 0, absent: 0, late: 0, excused: 0 };
-  for (const { status } of marks) {
-    counts[status] += 1;
-  }
-  return counts;
 }
 
 function latestAbsences(newestFirst: readonly Mark[]): number {

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { addBreakdowns, attendanceRate } from '@/domain/school/attendanceBreakdown';
 import { shownRate } from '@/domain/school/shownRate';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -12,19 +13,14 @@ import { statusName } from './statusName';
 /** How the class attended over the given days. */
 export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[] }) {
   const { paint, text, format } = usePresentation();
-  const totals = attendanceStatuses.map((status) => ({
-    status,
-    count: days.reduce((sum, { counts }) => sum + counts[status], 0),
-  }));
-  const marks = totals.reduce((sum, { count }) => sum + count, 0);
-  const attended = totals
-    .filter(({ status }) => status === 'present' || status === 'late')
-    .reduce((sum, { count }) => sum + count, 0);
+  const totals = addBreakdowns(days.map(({ counts }) => counts));
+  const attended = totals.present + totals.late;
+  const marks = attended + totals.absent + totals.excused;
   return (
     <AcademicPanel>
       <View style={styles.figures}>
         <AcademicMetric
-          value={shownRate(marks === 0 ? null : (attended * 100) / marks)}
+          value={shownRate(attendanceRate(attended, marks))}
           label="Attendance rate"
           detail="Present + late"
         />
@@ -36,9 +32,9 @@ export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[
       </View>
       {marks > 0 && (
         <View style={styles.totals}>
-          {totals.map(({ status, count }) => (
+          {attendanceStatuses.map((status) => (
             <View key={status} style={styles.total}>
-              <Text style={paint([homeType.stat, statusText[status]])}>{count}</Text>
+              <Text style={paint([homeType.stat, statusText[status]])}>{totals[status]}</Text>
               <Text style={paint(homeType.meta)}>{statusName(status)}</Text>
             </View>
           ))}

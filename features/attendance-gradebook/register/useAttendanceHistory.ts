@@ -1,24 +1,24 @@
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import { requireClassAccess } from '@/records/access/accessRules';
+import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { database } from '@/records/database';
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 
 export type AttendanceDayCounts = {
   date: string;
-  counts: Record<AttendanceStatus, number>;
+  counts: AttendanceBreakdown;
   total: number;
 };
 
 const NO_DAYS: AttendanceDayCounts[] = [];
 
 const DAYS = `
-  SELECT date, count(*) AS total, sum(status = 'present') AS present, sum(status = 'late') AS late,
-    sum(status = 'absent') AS absent, sum(status = 'excused') AS excused
+  SELECT date, count(*) AS total, ${STATUS_COUNTS}
   FROM attendance
   WHERE class_id = ? AND deleted_at IS NULL AND student_id IN (SELECT value FROM json_each(?))
   GROUP BY date ORDER BY date DESC`;
 
-type DayRow = Record<AttendanceStatus, number> & { date: string; total: number };
+type DayRow = AttendanceBreakdown & { date: string; total: number };
 
 /** The recorded days of a class, newest first, with the marks of the given learners counted. */
 export async function readAttendanceHistory(

@@ -1,4 +1,5 @@
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
+import { attendanceRate } from '@/domain/school/attendanceBreakdown';
 import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
 import {
   type ClassAccessMode,
@@ -61,7 +62,7 @@ export async function readClassDetail(
     ...counts,
     flaggedStudents: severities.size,
     riskCheckedAt: found.riskEvaluatedAt?.getTime() ?? null,
-    attendanceRate: marks > 0 ? (attended * 100) / marks : null,
+    attendanceRate: attendanceRate(attended, marks),
     roster: learners
       .map((learner) => ({
         id: learner.id,

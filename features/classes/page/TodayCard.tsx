@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import {
   attendanceStatuses,
   STATUS_LABEL,
@@ -25,7 +25,7 @@ type TodayCardProps = {
   /** Learners on the roster. */
   size: number;
   marked: number;
-  counts: Record<AttendanceStatus, number>;
+  counts: AttendanceBreakdown;
   archived: boolean;
 };
 

@@ -1,5 +1,5 @@
 import type { GradingConfig, GradingSystem } from '@/domain/grading/gradingConfig';
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 
 export type QuarterlyExportRequest = {
   teacherId: string;
@@ -23,7 +23,7 @@ export type QuarterlyExportRow = GradingConfig & {
   studentId: string;
   studentName: string;
   lrn: string;
-  attendance: Record<AttendanceStatus, number>;
+  attendance: AttendanceBreakdown;
   recordedSessions: number;
   /** Null without a recorded session. */
   attendanceRate: number | null;

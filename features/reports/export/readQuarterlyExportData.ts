@@ -1,10 +1,15 @@
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import {
+  type AttendanceBreakdown,
+  attendanceRate,
+  emptyAttendanceBreakdown,
+} from '@/domain/school/attendanceBreakdown';
 import type { GradeBookLearner } from '@/features/attendance-gradebook/gradebook/gradeBook';
 import { readGradeBook } from '@/features/attendance-gradebook/gradebook/readGradeBook';
 import { oneOf } from '@/platform/database/comparisons';
 import { classTitle } from '@/records/classes/classTitle';
+import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
@@ -23,16 +28,12 @@ const LEARNERS = `
     FROM enrollments
     WHERE class_id = ?1 AND enrolled_at <= ?2 AND deleted_at IS NULL AND dropped_at IS NULL
     GROUP BY student_id)
-  SELECT studentId,
-    count(*) FILTER (WHERE status = 'present') AS present,
-    count(*) FILTER (WHERE status = 'late') AS late,
-    count(*) FILTER (WHERE status = 'absent') AS absent,
-    count(*) FILTER (WHERE status = 'excused') AS excused
+  SELECT studentId, ${STATUS_COUNTS}
   FROM enrolled LEFT JOIN attendance ON class_id = ?1 AND student_id = studentId
     AND date BETWEEN since AND ?2 AND deleted_at IS NULL
   GROUP BY studentId`;
 
-type MarksRow = Record<AttendanceStatus, number> & { studentId: string };
+type MarksRow = AttendanceBreakdown & { studentId: string };
 
 /** What the exported file tells of each learner: the attendance so far and one period's grade. */
 export async function readQuarterlyExportData({
@@ -85,7 +86,7 @@ async function readRows(card: TeacherClassCard, quarter: number, today: string) 
   const marksOf = new Map(marks.map(({ studentId, ...attendance }) => [studentId, attendance]));
 
   return students.map((student): QuarterlyExportRow => {
-    const attendance = marksOf.get(student.id) ?? { present: 0, late: 0, absent: 0, excused: 0 };
+    const attendance = marksOf.get(student.id) ?? emptyAttendanceBreakdown();
     const { present, late, absent, excused } = attendance;
     const recordedSessions = present + late + absent + excused;
     return {
@@ -100,7 +101,7 @@ async function readRows(card: TeacherClassCard, quarter: number, today: string) 
       lrn: student.lrn,
       attendance,
       recordedSessions,
-      attendanceRate: recordedSessions > 0 ? ((present + late) * 100) / recordedSessions : null,
+      attendanceRate: attendanceRate(present + late, recordedSessions),
       ...gradeOf(grades.get(student.id), total),
     };
   });

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import { shownRate } from '@/domain/school/shownRate';
 import {
   attendanceStatuses,
@@ -11,7 +12,6 @@ import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { AcademicHeading, AcademicPanel } from '@/screenkit/cards/academicParts';
 import { ShareBar } from '@/screenkit/progress/ShareBar';
-import type { AttendanceBreakdown } from '../summary/reportSummary';
 import { ReportFigure } from './ReportFigure';
 import { recordedSpan } from './reportDates';
 import type { ReportScope } from './reportScope';

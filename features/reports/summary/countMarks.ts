@@ -1,10 +1,11 @@
-import type { AttendanceStatus } from '@/domain/school/attendance';
-import { database } from '@/records/database';
 import {
   type AttendanceBreakdown,
-  type AttendanceFigures,
-  emptyAttendanceBreakdown,
-} from './reportSummary';
+  addBreakdowns,
+  attendanceRate,
+} from '@/domain/school/attendanceBreakdown';
+import { STATUS_COUNTS } from '@/records/classes/statusCounts';
+import { database } from '@/records/database';
+import type { AttendanceFigures } from './reportSummary';
 
 /** Of two marks of a learner on one day, the one that was there first counts. */
 const MARKS = `
@@ -18,13 +19,10 @@ const MARKS = `
     count(DISTINCT date) AS recordedDays,
     min(date) AS attendanceFrom,
     max(date) AS attendanceThrough,
-    count(*) FILTER (WHERE status = 'present') AS present,
-    count(*) FILTER (WHERE status = 'late') AS late,
-    count(*) FILTER (WHERE status = 'absent') AS absent,
-    count(*) FILTER (WHERE status = 'excused') AS excused
+    ${STATUS_COUNTS}
   FROM marks`;
 
-type MarksRow = Record<AttendanceStatus, number> &
+type MarksRow = AttendanceBreakdown &
   Omit<AttendanceFigures, 'attendanceRate' | 'attendanceBreakdown'>;
 
 /** The marks of one class up to a day, counted by the database: a year has thousands of them. */
@@ -35,21 +33,19 @@ export async function countMarks(classId: string, today: string): Promise<Attend
   return {
     ...figures,
     attendanceBreakdown,
-    attendanceRate: rateOf(attendanceBreakdown, figures.marksRecorded),
+    attendanceRate: attendanceRate(present + late, figures.marksRecorded),
   };
 }
 
 /** All classes together: a class with more marks weighs more, and a day counts for each class. */
 export function addMarks(classes: readonly AttendanceFigures[]): AttendanceFigures {
-  const attendanceBreakdown = emptyAttendanceBreakdown();
-  for (const { attendanceBreakdown: ofClass } of classes) {
-    for (const status of Object.keys(ofClass) as AttendanceStatus[]) {
-      attendanceBreakdown[status] += ofClass[status];
-    }
-  }
+  const attendanceBreakdown = addBreakdowns(classes.map((each) => each.attendanceBreakdown));
   const marksRecorded = classes.reduce((sum, each) => sum + each.marksRecorded, 0);
   return {
-    attendanceRate: rateOf(attendanceBreakdown, marksRecorded),
+    attendanceRate: attendanceRate(
+      attendanceBreakdown.present + attendanceBreakdown.late,
+      marksRecorded,
+    ),
     marksRecorded,
     recordedDays: classes.reduce((sum, each) => sum + each.recordedDays, 0),
     attendanceBreakdown,
@@ -61,6 +57,3 @@ export function addMarks(classes: readonly AttendanceFigures[]): AttendanceFigur
         .at(-1) ?? null,
   };
 }
-
-const rateOf = ({ present, late }: AttendanceBreakdown, marks: number) =>
-  marks > 0 ? ((present + late) * 100) / marks : null;

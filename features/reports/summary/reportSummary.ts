@@ -1,16 +1,9 @@
 import type { GradingConfig, GradingSystem } from '@/domain/grading/gradingConfig';
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import {
+  type AttendanceBreakdown,
+  emptyAttendanceBreakdown,
+} from '@/domain/school/attendanceBreakdown';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
-
-/** How many marks there are of each status. */
-export type AttendanceBreakdown = Record<AttendanceStatus, number>;
-
-export const emptyAttendanceBreakdown = (): AttendanceBreakdown => ({
-  present: 0,
-  late: 0,
-  absent: 0,
-  excused: 0,
-});
 
 /** How many period grades are 90 or more, 85 or more, just passing, and below passing. */
 export type GradeDistribution = { high: number; strong: number; passing: number; below: number };

@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import { shownAverage, shownRate } from '@/domain/school/shownRate';
 import { attendanceStatuses } from '@/features/attendance-gradebook/register/attendanceStatuses';
 import { FittingText } from '@/platform/fittingText';
@@ -21,7 +22,7 @@ const CIRCLE = { cx: SIZE / 2, cy: SIZE / 2, r: RADIUS, strokeWidth: STROKE, fil
 type Segment = { status: AttendanceStatus; start: number; length: number };
 
 /** The share of each status, clockwise from the top. */
-function ringSegments(counts: Record<AttendanceStatus, number>): Segment[] {
+function ringSegments(counts: AttendanceBreakdown): Segment[] {
   const total = attendanceStatuses.reduce((sum, status) => sum + counts[status], 0);
   let start = 0;
   return attendanceStatuses.flatMap((status) => {
@@ -32,7 +33,7 @@ function ringSegments(counts: Record<AttendanceStatus, number>): Segment[] {
   });
 }
 
-type AttendanceRingProps = { counts: Record<AttendanceStatus, number>; rate: number | null };
+type AttendanceRingProps = { counts: AttendanceBreakdown; rate: number | null };
 
 /** How a learner's recorded days are divided, around the attendance rate. */
 export function AttendanceRing({ counts, rate }: AttendanceRingProps) {

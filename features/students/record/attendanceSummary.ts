@@ -1,3 +1,4 @@
+import { attendanceRate, countByStatus } from '@/domain/school/attendanceBreakdown';
 import type { StudentAttendanceRecord, StudentAttendanceSummary } from './studentDetail';
 
 /** Of two marks on one day the later row counts, as in the register. */
@@ -6,9 +7,7 @@ export function summariseAttendance(
 ): StudentAttendanceSummary {
   const byDate = new Map(rows.map((row) => [row.date, row]));
   const records = [...byDate.values()].sort((a, b) => (a.date < b.date ? 1 : -1));
-  const counts = { present: 0, late: 0, absent: 0, excused: 0 };
-  for (const { status } of records) counts[status] += 1;
+  const counts = countByStatus(records);
   const total = records.length;
-  const attended = counts.present + counts.late;
-  return { ...counts, records, total, rate: total === 0 ? null : (attended * 100) / total };
+  return { ...counts, records, total, rate: attendanceRate(counts.present + counts.late, total) };
 }

@@ -4,6 +4,10 @@ import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import type { WeightPreset } from '@/domain/grading/weightPresets';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import {
+  type AttendanceBreakdown,
+  emptyAttendanceBreakdown,
+} from '@/domain/school/attendanceBreakdown';
 import type { Details } from '@/records/propertyKinds';
 
 /** A class in which the teacher has the learner, now or before. */
@@ -32,7 +36,7 @@ export type StudentAttendanceRecord = {
   remarks: string | null;
 };
 
-export type StudentAttendanceSummary = Record<AttendanceStatus, number> & {
+export type StudentAttendanceSummary = AttendanceBreakdown & {
   /** One for each day, newest first. */
   records: StudentAttendanceRecord[];
   total: number;
@@ -125,7 +129,7 @@ export const NO_STUDENT: StudentDetailModel = {
   selectedClassId: null,
   selectedClass: null,
   weightPreset: 'core',
-  attendance: { records: [], total: 0, rate: null, present: 0, late: 0, absent: 0, excused: 0 },
+  attendance: { ...emptyAttendanceBreakdown(), records: [], total: 0, rate: null },
   quarters: [],
   quartersWithWork: [],
   openFlags: [],
