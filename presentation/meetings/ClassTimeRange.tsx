@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Announced } from '../Announced';
 import { Icon } from '../Icon';
@@ -7,12 +6,12 @@ import { TimeSelect } from '../pickers/TimeSelect';
 import { color } from '../tokens/colours';
 import { space } from '../tokens/sizes';
 import { typeface } from '../tokens/type';
+import { useIsLargeType } from '../useIsLargeType';
 import { usePresentation } from '../usePresentation';
 import { describeDuration } from './describeDuration';
 
-/** Below this width, and above this type size, the two times don't fit side by side. */
+/** Below this width, the two times don't fit side by side. */
 const ROOM_FOR_TWO = space[24] * 4;
-const LARGE_TYPE = 1.3;
 
 type ClassTimes = { start: string; end: string };
 
@@ -35,8 +34,8 @@ export function ClassTimeRange({
 }: ClassTimeRangeProps) {
   const { text } = usePresentation();
   const { width } = useWindowSize();
-  const fontScale = useFontScale();
-  const isStacked = width < ROOM_FOR_TWO || fontScale > LARGE_TYPE;
+  const isLargeType = useIsLargeType();
+  const isStacked = width < ROOM_FOR_TWO || isLargeType;
   const half = isStacked ? undefined : styles.half;
 
   return (

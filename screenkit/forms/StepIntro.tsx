@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
-import { useFontScale } from '@/platform/fontScale';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useEntrance } from '../page/useEntrance';
 import { ScreenArt, type ScreenArtName } from '../pictures/ScreenArt';
@@ -17,13 +17,10 @@ export type StepIntroProps = {
   art?: ScreenArtName;
 };
 
-/** Above this type size the texts need the whole width. */
-const LARGEST_SCALE_WITH_ART = 1.3;
-
 /** The heading of a form or of one of its steps. */
 export function StepIntro({ title, description, art }: StepIntroProps) {
   const { paint, text } = usePresentation();
-  const showsArt = useFontScale() <= LARGEST_SCALE_WITH_ART;
+  const isLargeType = useIsLargeType();
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
@@ -32,7 +29,7 @@ export function StepIntro({ title, description, art }: StepIntroProps) {
         </Text>
         <Text style={paint(homeType.body)}>{text(description)}</Text>
       </View>
-      {art && showsArt && <ArrivingArt name={art} />}
+      {art && !isLargeType && <ArrivingArt name={art} />}
     </View>
   );
 }

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
@@ -8,6 +7,7 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { tally } from '@/records/drafts/attendanceDraftStore';
 import { Card } from '@/screenkit/cards/Card';
@@ -94,7 +94,7 @@ function ClearControl({ onPress }: { onPress: () => void }) {
 
 function StatusCounts({ counts }: { counts: RegisterCounts }) {
   const { paint, text } = usePresentation();
-  const isLargeType = useFontScale() > 1.3;
+  const isLargeType = useIsLargeType();
   return (
     <View style={styles.counts}>
       {attendanceStatuses.map((status) => (

@@ -1,12 +1,12 @@
 import { StyleSheet, Text } from 'react-native';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
 import { statusFace, statusFrame, statusText } from '../statusStyles';
@@ -20,7 +20,7 @@ type StatusSegmentsProps = {
 /** The four marks of a learner, of which one can be chosen. */
 export function StatusSegments({ name, value, onChange }: StatusSegmentsProps) {
   const { paint, text, format } = usePresentation();
-  const isLargeType = useFontScale() > 1.3;
+  const isLargeType = useIsLargeType();
   return (
     <NamedGroup label={format("{0}'s attendance", [name])} style={styles.segments}>
       {attendanceStatuses.map((status) => {

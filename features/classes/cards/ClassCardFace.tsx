@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import type { Weekday } from '@/domain/schedule/weekdays';
-import { useFontScale } from '@/platform/fontScale';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { shortMeetingDays } from '@/presentation/meetings/meetingDays';
 import { SubjectChip, SubjectCodeChip } from '@/presentation/subjects/SubjectChip';
@@ -11,6 +10,7 @@ import { SubjectSurface } from '@/presentation/subjects/SubjectSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 
@@ -46,7 +46,7 @@ export function ClassCardFace({
   studentIcon = 'roster',
 }: ClassCardFaceProps) {
   const { paint, text } = usePresentation();
-  const artSize = useFontScale() > 1.3 ? SMALL_ART_SIZE : ART_SIZE;
+  const artSize = useIsLargeType() ? SMALL_ART_SIZE : ART_SIZE;
   const shownCode = code?.trim();
   const time = startTime && endTime ? formatTimeRange(startTime, endTime) : undefined;
   const meets = shortMeetingDays(days);

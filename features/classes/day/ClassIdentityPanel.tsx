@@ -10,6 +10,7 @@ import { SubjectSurface } from '@/presentation/subjects/SubjectSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 
 export type ClassIdentityPanelProps = {
@@ -45,7 +46,7 @@ export const ClassIdentityPanel = memo(function ClassIdentityPanel({
 }: ClassIdentityPanelProps) {
   const { paint, text } = usePresentation();
   const fontScale = useFontScale();
-  const artSize = fontScale > 1.3 ? 64 : 96;
+  const artSize = useIsLargeType() ? 64 : 96;
   const identity = useRef<LayoutRectangle | null>(null);
   const name = useRef<LayoutRectangle | null>(null);
 

@@ -1,6 +1,5 @@
 import { useState, useSyncExternalStore } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { useAppActive } from '@/platform/useAppActive';
 import { useWindowSize } from '@/platform/window';
@@ -9,6 +8,7 @@ import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space, zIndex } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useScrolledPast } from '@/screenkit/page/useScrolledPast';
 import { ElomMotion } from '@/screenkit/pictures/ElomMotion';
@@ -36,7 +36,7 @@ export function HomeGreeting({ greeting, quote }: HomeGreetingProps) {
   const [bottom, setBottom] = useState<number | null>(null);
   const isAway = useScrolledPast(bottom);
   const { isBefore, arrivals } = useArrivals();
-  const side = Math.round(Math.min(128, width * (useFontScale() > 1.3 ? 0.22 : 0.3)));
+  const side = Math.round(Math.min(128, width * (useIsLargeType() ? 0.22 : 0.3)));
   const clip = CLIP_SCALE * side;
 
   const { text: words, translation, author } = quote;

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Announced } from '@/presentation/Announced';
 import { cardShadow } from '@/presentation/cardParts';
@@ -9,6 +8,7 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ElomMascot } from '@/screenkit/pictures/ElomMascot';
 import type { ElomMascotVariant } from '@/screenkit/pictures/mascotPoses';
@@ -49,7 +49,7 @@ export function HomeMessage({
 }: HomeMessageProps) {
   const { paint, text } = usePresentation();
   const { width } = useWindowSize();
-  const isStacked = useFontScale() > 1.3;
+  const isStacked = useIsLargeType();
   const pictureSize = Math.min(96, width * 0.22);
   return (
     <HomeCard featured={featured}>

@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ResolvedThreshold } from '@/domain/grading/riskThresholds';
-import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { type RULES, SOURCES } from './ruleTexts';
@@ -21,7 +21,7 @@ type RuleCardProps = {
 /** One rule of the nightly check: its number, where that comes from, and whom it has flagged. */
 export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProps) {
   const { paint, text } = usePresentation();
-  const isStacked = useFontScale() > 1.3;
+  const isStacked = useIsLargeType();
   const { value, source } = threshold;
   const { badge, detail, background, ink } = SOURCES[source];
   return (

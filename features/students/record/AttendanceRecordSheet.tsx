@@ -1,5 +1,4 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { useAppAppearance } from '@/presentation/appearance';
 import { Button } from '@/presentation/Button';
@@ -10,6 +9,7 @@ import { useKept } from '@/presentation/sheet/useKept';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { attendanceDateLabels } from './attendanceDateLabels';
 import { StatusPill } from './StatusPill';
@@ -45,7 +45,7 @@ export function AttendanceRecordSheet({ record, onDismiss }: AttendanceRecordShe
 function RecordedDay({ record }: { record: StudentAttendanceRecord }) {
   const { paint, text } = usePresentation();
   const { language } = useAppAppearance();
-  const isStacked = useFontScale() > 1.3;
+  const isStacked = useIsLargeType();
   const { weekday, date, full } = attendanceDateLabels(record.date, language);
   const remarks = record.remarks?.trim();
   return (

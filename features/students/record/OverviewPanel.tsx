@@ -1,10 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
-import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
@@ -88,7 +88,7 @@ type PeriodGradeCardProps = { periodName: string; grade: number | null; onPress:
 
 function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
   const { paint, text, format } = usePresentation();
-  const isStacked = useFontScale() > 1.3;
+  const isStacked = useIsLargeType();
   const state = <Tag label="Incomplete" tone="quiet" />;
   return (
     <Card

@@ -3,12 +3,12 @@ import {
   attendanceStatuses,
   STATUS_LABEL,
 } from '@/features/attendance-gradebook/register/attendanceStatuses';
-import { useFontScale } from '@/platform/fontScale';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { AttendanceRing } from './AttendanceRing';
@@ -17,7 +17,7 @@ import type { StudentAttendanceSummary } from './studentDetail';
 /** How a learner has attended a class over all recorded days. */
 export function StudentAttendanceInsight({ total, rate, ...counts }: StudentAttendanceSummary) {
   const { paint, text } = usePresentation();
-  const isStacked = useFontScale() > 1.3;
+  const isStacked = useIsLargeType();
   return (
     <Card style={styles.card}>
       <View style={styles.head}>

@@ -4,13 +4,13 @@ import { formatLRN } from '@/domain/people/lrn';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import { localizedDateFormat } from '@/localisation/locale';
-import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EnrollmentChangeButton } from '../roster/EnrollmentChangeButton';
 import type { StudentClassContext, StudentDetailModel } from './studentDetail';
@@ -110,7 +110,7 @@ function PersonalInformation({ student }: { student: StudentDetailModel }) {
 
 function Field({ label, value }: { label: string; value: string }) {
   const { paint, text } = usePresentation();
-  const isWide = useFontScale() > 1.3;
+  const isWide = useIsLargeType();
   return (
     <View style={[styles.field, { flexBasis: isWide ? '100%' : '43%' }]}>
       <Text style={paint(homeType.quoteNote)}>{text(label)}</Text>
