@@ -15,6 +15,7 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
+import { TRY_AGAIN } from './service/friendlyAuthError';
 
 /** The last step of a new account. Nobody else has a way on from here. */
 export function Permissions() {
@@ -36,7 +37,7 @@ function PermissionRequest() {
       await photoLibrary.requestPermission().catch(() => undefined);
       setOnboarding(false);
       return 'left';
-    }, 'That did not go through. Try again in a moment.');
+    }, TRY_AGAIN);
 
   return (
     <AuthScaffold

@@ -4,7 +4,7 @@ import { useSessionStore } from '@/backend/session/sessionStore';
 import { googleAccounts } from '@/platform/googleAccounts';
 import { friendlyAuthError } from '../service/friendlyAuthError';
 
-type GoogleProfile = { email: string; fullName: string; avatarUrl: string | null };
+export type GoogleProfile = { email: string; fullName: string; avatarUrl: string | null };
 
 type GoogleRefusal = { status: 'cancelled' } | { status: 'error'; message: string };
 

@@ -1,4 +1,5 @@
 import type { useRouter } from 'expo-router';
+import type { GoogleProfile } from '../google/googleSignIn';
 
 type Router = ReturnType<typeof useRouter>;
 
@@ -15,6 +16,15 @@ export function switchAuthDoor(
   email?: string,
 ): void {
   router.replace({ pathname, params: emailParameter(email) });
+}
+
+/** Goes on to the sign-up of a Google account that is new here. */
+export function signUpWithGoogle(
+  router: Pick<Router, 'replace'>,
+  { email, fullName, avatarUrl }: GoogleProfile,
+): void {
+  const params = { google: '1', email, fullName, avatarUrl: avatarUrl ?? '' };
+  router.replace({ pathname: '/sign-up', params });
 }
 
 export function backToSignIn(router: Pick<Router, 'dismissTo'>, email?: string): void {

@@ -13,7 +13,7 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { useToast } from '@/shell/toasts/toastStore';
 import { AuthScaffold } from '../kit/AuthScaffold';
-import { friendlyAuthError } from '../service/friendlyAuthError';
+import { friendlyAuthError, TRY_AGAIN } from '../service/friendlyAuthError';
 import { PasswordStrength } from '../signUp/PasswordStrength';
 
 type NewPasswordFormProps = {
@@ -49,7 +49,7 @@ export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
 
   async function submit() {
     if (await check(['password'])) return;
-    await save(update, 'That did not go through. Try again in a moment.');
+    await save(update, TRY_AGAIN);
   }
 
   return (

@@ -5,7 +5,7 @@ export type FriendlyAuthError = {
   retryAfterSeconds?: number;
 };
 
-const TRY_AGAIN = 'That did not go through. Try again in a moment.';
+export const TRY_AGAIN = 'That did not go through. Try again in a moment.';
 const TOO_SOON = 'You asked for a code a moment ago. Wait for the timer, then try again.';
 export const SIGNED_OUT = 'You have been signed out. Sign in again to continue.';
 

@@ -1,5 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { emailSchema } from '@/domain/people/email';
+import { TRY_AGAIN } from './friendlyAuthError';
 
 /** `confirmed`: the account has the new address already; else links in two e-mails decide. */
 export type EmailChangeResult = { email: string; confirmed: boolean };
@@ -18,6 +19,6 @@ export async function requestEmailChange(
   }
   const { data, error } = await auth.updateUser({ email }, { emailRedirectTo: redirectTo });
   if (error) throw error;
-  if (!data.user) throw new Error('That did not go through. Try again in a moment.');
+  if (!data.user) throw new Error(TRY_AGAIN);
   return { email, confirmed: data.user.email?.toLowerCase() === email };
 }

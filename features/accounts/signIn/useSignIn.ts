@@ -6,6 +6,7 @@ import { useScreenFocus } from '@/platform/screenFocus';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { requireWorkspaceSelection } from '@/shell/workspaces/workspaceSelectionStore';
 import { signInWithGoogle } from '../google/googleSignIn';
+import { signUpWithGoogle } from '../kit/authDoors';
 
 /** The service refused. Each screen words it so that nobody learns who has an account here. */
 export const UNMATCHED = 'unmatched';
@@ -53,14 +54,8 @@ export function useSignIn() {
           return null;
         }
         setOnboarding(true);
-        const { email, fullName, avatarUrl } = result.profile;
         // A teacher who has left this screen is not called back to it.
-        if (focus.isFocused()) {
-          router.replace({
-            pathname: '/sign-up',
-            params: { google: '1', email, fullName, avatarUrl: avatarUrl ?? '' },
-          });
-        }
+        if (focus.isFocused()) signUpWithGoogle(router, result.profile);
         return null;
       }),
   };

@@ -4,7 +4,7 @@ import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { otpSchema } from '@/domain/people/signIn';
 import type { useSaving } from '@/screenkit/forms/useSaving';
 import { endSessionHere } from '../service/endSessionHere';
-import { friendlyAuthError } from '../service/friendlyAuthError';
+import { friendlyAuthError, TRY_AGAIN } from '../service/friendlyAuthError';
 import { OTP_LENGTH } from './OtpInput';
 import { useCountdown } from './useCountdown';
 
@@ -80,7 +80,7 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
       await save(async () => {
         const outcome = await tryCode(email, code);
         if (outcome !== 'refused') goOn(outcome);
-      }, 'That did not go through. Try again in a moment.');
+      }, TRY_AGAIN);
     },
     /** The next digit, as the pad gives it. */
     addDigit(digit: string): string | null {

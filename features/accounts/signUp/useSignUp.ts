@@ -6,8 +6,9 @@ import type { WorkspaceMode } from '@/domain/people/signUp';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { type ChosenPhoto, handover } from '../creation/handover';
 import { signInWithGoogle } from '../google/googleSignIn';
-import { backToLanding } from '../kit/authDoors';
+import { backToLanding, signUpWithGoogle } from '../kit/authDoors';
 import { endSessionHere } from '../service/endSessionHere';
+import { TRY_AGAIN } from '../service/friendlyAuthError';
 import { firstStep, type SignUpStep, type SignUpVariant, stepBeside } from './signUpSteps';
 import { useEmailProof } from './useEmailProof';
 import { useSchoolLookup } from './useSchoolLookup';
@@ -22,8 +23,6 @@ const FIELDS: Record<SignUpStep, SignUpField[]> = {
   JOIN_CODE: ['joinCode'],
   LEGAL: [],
 };
-
-const UNDONE = 'That did not go through. Try again in a moment.';
 
 export type SignUpOpening = {
   variant: SignUpVariant;
@@ -62,7 +61,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
     await save(async () => {
       form.setValue('email', email);
       if (await proof.askForCode(email)) setStep('OTP');
-    }, UNDONE);
+    }, TRY_AGAIN);
   }
 
   const verify = (code: string) =>
@@ -89,7 +88,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
     clearFailure();
     if (!(await form.passes(FIELDS[step]))) return;
     if (step !== 'JOIN_CODE') return move(1);
-    if (await save(requireSchool, UNDONE)) move(1);
+    if (await save(requireSchool, TRY_AGAIN)) move(1);
   }
 
   function leave() {
@@ -126,7 +125,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
       );
       if (place) setStep(place);
       throw new Error(message ?? 'Check the highlighted field and try again.');
-    }, UNDONE);
+    }, TRY_AGAIN);
   }
 
   function continueWithGoogle() {
@@ -136,13 +135,9 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
       if (result.status === 'cancelled') return;
       setOnboarding(result.isNewAccount);
       if (!result.isNewAccount) return;
-      const { email, fullName, avatarUrl: uri } = result.profile;
-      router.replace({
-        pathname: '/sign-up',
-        params: { google: '1', email, fullName, avatarUrl: uri ?? '' },
-      });
+      signUpWithGoogle(router, result.profile);
       return 'left';
-    }, UNDONE);
+    }, TRY_AGAIN);
   }
 
   return {
