@@ -8,9 +8,10 @@ import { shortDate } from '@/localisation/dateTexts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import type { GradeBookItem } from '../gradebook/gradeBook';
 import { assessmentLabel } from '../labels/assessmentLabel';
@@ -52,9 +53,7 @@ export const GradebookAssessment = memo(function GradebookAssessment({
       style={styles.card}
     >
       <View style={styles.line}>
-        <View style={paint([styles.tile, { backgroundColor: tone.bg }])}>
-          <Icon name={COMPONENT_ICONS[component]} color={tone.text} />
-        </View>
+        <IconTile icon={COMPONENT_ICONS[component]} ink={tone.text} background={tone.bg} />
         <View style={styles.texts}>
           <Text style={paint(homeType.rowTitle)}>{name}</Text>
           <Text style={paint(homeType.meta)}>
@@ -113,13 +112,6 @@ export const GradebookAssessment = memo(function GradebookAssessment({
 const styles = StyleSheet.create({
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  tile: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[10],
-    height: space[10],
-    borderRadius: radius.md,
-  },
   texts: { flex: 1, gap: space[0.5] },
   facts: { flexWrap: 'wrap', rowGap: space[1.5] },
   date: { flexDirection: 'row', alignItems: 'center', gap: space[1] },

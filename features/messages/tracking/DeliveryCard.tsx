@@ -8,6 +8,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
 import { maskRecipient } from '../ledger/maskRecipient';
 import { channelTone, deliveryTitle, deliveryTone } from './deliveryLooks';
@@ -52,9 +53,7 @@ export const DeliveryCard = memo(function DeliveryCard({
       faceStyle={styles.card}
     >
       <View style={styles.line}>
-        <View style={paint([styles.channel, { backgroundColor: channel.bg }])}>
-          <Icon name={channel.icon} color={channel.text} />
-        </View>
+        <IconTile icon={channel.icon} ink={channel.text} background={channel.bg} />
         <View style={styles.grow}>
           <Text style={paint(homeType.rowTitle)}>{title}</Text>
           <Text style={paint(homeType.meta)}>{`${text(channel.label)} · ${recipient}`}</Text>
@@ -87,13 +86,6 @@ export const DeliveryCard = memo(function DeliveryCard({
 const styles = StyleSheet.create({
   card: { gap: space[3], padding: space[4], backgroundColor: color.surfaceCard },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  channel: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[10],
-    height: space[10],
-    borderRadius: radius.md,
-  },
   grow: { flex: 1, gap: space[0.5] },
   foot: {
     flexDirection: 'row',

@@ -6,6 +6,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
 import { maskRecipient } from '../ledger/maskRecipient';
 import { channelTone, deliveryTitle, deliveryTone } from './deliveryLooks';
@@ -56,9 +57,7 @@ function Outcome({ record, statusLine }: DeliveryReceiptProps) {
         <Text style={paint([homeType.body, styles.centred])}>{text(statusLine)}</Text>
       </View>
       <View style={paint(styles.recipient)}>
-        <View aria-hidden style={paint([styles.channel, { backgroundColor: channel.bg }])}>
-          <Icon name={channel.icon} color={channel.text} />
-        </View>
+        <IconTile icon={channel.icon} ink={channel.text} background={channel.bg} />
         <View style={styles.grow}>
           <Text style={paint(homeType.meta)}>
             {text(record.channel === 'sms' ? 'SMS Recipient' : 'Email Recipient')}
@@ -149,13 +148,6 @@ const styles = StyleSheet.create({
     padding: space[3],
     borderRadius: radius.lg,
     backgroundColor: color.surfaceCard,
-  },
-  channel: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[10],
-    height: space[10],
-    borderRadius: radius.md,
   },
   grow: { flex: 1, gap: space[0.5] },
   rule: { height: 1, backgroundColor: color.borderDefault },

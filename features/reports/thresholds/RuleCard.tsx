@@ -8,6 +8,7 @@ import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { type RULES, SOURCES } from './ruleTexts';
 
 type RuleCardProps = {
@@ -27,9 +28,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
   return (
     <Card style={styles.card}>
       <View style={styles.line}>
-        <View style={paint(styles.tile)}>
-          <Icon name={rule.icon} color={color.textBrand} />
-        </View>
+        <IconTile icon={rule.icon} />
         <Text role="heading" style={paint([homeType.rowTitle, styles.grow])}>
           {text(rule.title)}
         </Text>
@@ -79,14 +78,6 @@ const styles = StyleSheet.create({
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   grow: { flex: 1 },
-  tile: {
-    width: space[10],
-    height: space[10],
-    alignItems: 'center',
-    justifyContent: 'center',
-    borderRadius: radius.md,
-    backgroundColor: color.primarySubtle,
-  },
   footer: {
     flexDirection: 'row',
     flexWrap: 'wrap',

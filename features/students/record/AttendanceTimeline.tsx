@@ -10,10 +10,10 @@ import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { FilterRail } from '@/screenkit/filters/FilterRail';
 import { AttendanceRecordSheet } from './AttendanceRecordSheet';
 import { type AttendanceDateLabels, attendanceDateLabels, daysRange } from './attendanceDateLabels';
-import { IconTile } from './IconTile';
 import { RecordHeading } from './RecordHeading';
 import type { StudentAttendanceRecord } from './studentDetail';
 

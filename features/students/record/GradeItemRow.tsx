@@ -12,8 +12,8 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { formatCalendarDate } from './calendarDate';
-import { IconTile } from './IconTile';
 import type { StudentGradeItem } from './studentDetail';
 
 type GradeItemRowProps = { item: StudentGradeItem; system: GradingSystem };

@@ -8,7 +8,7 @@ import { color, risk } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
-import { IconTile } from './IconTile';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import type { StudentOpenFlag } from './studentDetail';
 
 const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });

@@ -4,10 +4,10 @@ import { severityLook } from '@/features/reports/atRisk/severityLook';
 import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
 import { CheckBox } from '@/presentation/choices/CheckBox';
 import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
-import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 type AlertSelectionRowProps = Pick<
   FlagCard,
@@ -35,9 +35,7 @@ export const AlertSelectionRow = memo(function AlertSelectionRow({
       radius={radius.xl}
       faceStyle={styles.row}
     >
-      <View style={paint([styles.severity, { backgroundColor: bg }])}>
-        <Icon name={icon} color={ink} />
-      </View>
+      <IconTile icon={icon} ink={ink} background={bg} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{studentName}</Text>
         <Text style={paint(homeType.meta)}>{classLabel || text('Class details unavailable')}</Text>
@@ -50,12 +48,5 @@ export const AlertSelectionRow = memo(function AlertSelectionRow({
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
-  severity: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[10],
-    height: space[10],
-    borderRadius: radius.md,
-  },
   texts: { flex: 1, gap: space[0.5] },
 });
