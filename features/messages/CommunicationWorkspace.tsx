@@ -8,13 +8,13 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { PullRefresh } from '@/screenkit/refresh/PullRefresh';
+import { useOneRefresh } from '@/screenkit/refresh/useOneRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
 import type { DeliveryRecord } from './ledger/deliveryRecords';
 import { useDeliveryLedger } from './ledger/useDeliveryLedger';
 import { useActivityHiddenIds, useActivityReadIds } from './notificationStore';
 import { DeliveryTracking } from './tracking/DeliveryTracking';
 import { MessageActions } from './tracking/MessageActions';
-import { useOneRefresh } from './tracking/useOneRefresh';
 import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';
 
 /** What became of the messages to the parents and guardians of the active workspace. */

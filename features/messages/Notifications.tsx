@@ -18,6 +18,7 @@ import { ScreenList } from '@/screenkit/page/ScreenList';
 import { StickyFade } from '@/screenkit/page/StickyFade';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { PullRefresh } from '@/screenkit/refresh/PullRefresh';
+import { useOneRefresh } from '@/screenkit/refresh/useOneRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { filterNotifications, type NotificationEntry } from './feed/notificationEntries';
@@ -28,7 +29,6 @@ import { type InboxRow, inboxRows } from './inbox/inboxRows';
 import { NoEntries } from './inbox/NoEntries';
 import { useInboxActions } from './inbox/useInboxActions';
 import { type NotificationFilter, notificationFilter } from './notificationFilter';
-import { useOneRefresh } from './tracking/useOneRefresh';
 import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';
 
 /** The inbox: all that is new to the teacher, day by day. */
