@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { changeRoom, room } from './changeRoom';
 import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 
@@ -12,23 +13,6 @@ const password = (page: Page) => page.getByLabel('Password, required');
 async function openWorkspace(page: Page, press: Press) {
   await press(page.getByRole('radio', { name: /Personal Workspace/ }));
   await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
-}
-
-const room = (page: Page) => page.getByLabel('Room or Location, optional');
-
-/** Leaves a change on the phone that the server refuses, and gives the address of its form. */
-async function changeRoom(page: Page): Promise<string> {
-  await open(page, '/classes');
-  await button(page, /Science/)
-    .first()
-    .tap();
-  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  const address = `${new URL(page.url()).pathname}/edit`;
-  await open(page, address);
-  await room(page).fill('Greenhouse');
-  await button(page, 'Save Changes').tap();
-  await expect(button(page, 'Save Changes')).toBeHidden();
-  return address;
 }
 
 /** The server takes the change. */

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { startDevServer } from '@/devserver/startDevServer';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
+import { changeRoom, room } from './changeRoom';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 
@@ -69,17 +70,8 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
 }) => {
   backend.control.addAccount({ ...BEN, metadata: { full_name: 'Ben Cruz', first_name: 'Ben' } });
   await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
-  await open(page, '/classes');
-  await button(page, /Science/)
-    .first()
-    .tap();
-  await page.waitForURL(/\/classes\/[0-9a-f-]{36}$/);
-  const address = `${new URL(page.url()).pathname}/edit`;
   backend.control.endSessions({ email: DEMO_ACCOUNT.email });
-  await open(page, address);
-  await page.getByLabel('Room or Location, optional').fill('Greenhouse');
-  await button(page, 'Save Changes').tap();
-  await expect(button(page, 'Save Changes')).toBeHidden();
+  const address = await changeRoom(page);
 
   await open(page, '/sync-account');
   await button(page, 'Sign In Again').tap();
@@ -103,7 +95,7 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
   await page.getByRole('radio', { name: /Personal Workspace/ }).tap();
   await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   await open(page, address);
-  await expect(page.getByLabel('Room or Location, optional')).toHaveValue('Greenhouse');
+  await expect(room(page)).toHaveValue('Greenhouse');
 });
 
 test('a new address is confirmed by both links, whichever is opened first', async ({

@@ -5,21 +5,13 @@ import { appLifecycle } from '@/platform/appLifecycle';
 import { systemClock } from '@/platform/clock';
 import { phone, resetPhone } from '@/platform/testing/phoneFiles';
 import { database } from '@/records/database';
+import { EXPORT_REQUEST } from '../testing/reportedClasses';
 import { exportReport } from './exportReport';
 
 jest.mock('expo-file-system', () => require('@/platform/testing/phoneFiles').fileSystem);
 jest.mock('expo-print', () => require('@/platform/testing/phoneFiles').print);
 jest.mock('expo-sharing', () => require('@/platform/testing/phoneFiles').sharing);
 jest.mock('react-native-blob-util', () => require('@/platform/testing/phoneFiles').blobUtil);
-
-const request = {
-  teacherId: 'me',
-  workspaceId: 'home',
-  workspaceName: 'Home',
-  schoolYearId: null,
-  quarter: 1,
-  classId: null,
-};
 
 /** Ends the time limits that run. */
 let passTime: () => void;
@@ -51,7 +43,7 @@ async function startPrinting(signal = new AbortController().signal) {
       });
     };
   });
-  const exporting = exportReport(request, 'pdf', signal);
+  const exporting = exportReport(EXPORT_REQUEST, 'pdf', signal);
   await isPrinting;
   return { exporting, endPrint };
 }
@@ -80,12 +72,12 @@ test('nothing is saved for a teacher who has turned to something else', async ()
 
 test('a saved report keeps its file for sharing, and one that could not be saved none', async () => {
   const { signal } = new AbortController();
-  const exported = await exportReport(request, 'csv', signal);
+  const exported = await exportReport(EXPORT_REQUEST, 'csv', signal);
   expect([...phone.files.keys()]).toEqual([exported?.prepared.uri]);
   expect(phone.downloads).toHaveLength(1);
 
   resetPhone();
   phone.isCopyBroken = true;
-  await expect(exportReport(request, 'csv', signal)).rejects.toThrow('full');
+  await expect(exportReport(EXPORT_REQUEST, 'csv', signal)).rejects.toThrow('full');
   expect(phone.files.size).toBe(0);
 });

@@ -1,45 +1,13 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
+import { addReportedClasses, EXPORT_REQUEST } from '../testing/reportedClasses';
 import { readQuarterlyExportData } from './readQuarterlyExportData';
 
 const tomorrow = dateKey(new Date(Date.now() + 86_400_000));
-const request = {
-  teacherId: 'me',
-  workspaceId: 'home',
-  workspaceName: 'Home',
-  schoolYearId: null,
-  quarter: 1,
-  classId: null,
-};
 
 beforeEach(async () => {
   await beginWithRecords(async (block) => {
-    await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
-    await block
-      .collection('school_years')
-      .createAll([{ id: 'year', schoolId: 'home', label: '2026–2027', isActive: true }]);
-    await block.collection('subjects').createAll([
-      { id: 'art', schoolId: 'home', name: 'Art', weightPreset: 'core' },
-      { id: 'math', schoolId: 'home', name: 'Mathematics', weightPreset: 'core' },
-    ]);
-    await block.collection('sections').createAll([{ id: 'rose', name: 'Rose' }]);
-    const own = {
-      schoolId: 'home',
-      schoolYearId: 'year',
-      teacherId: 'me',
-      accessMode: 'teacher_managed',
-      sectionId: 'rose',
-    };
-    const terms = {
-      gradingSystemRaw: 'terms',
-      gradingProfileRaw: 'ks23_academic',
-      gradeScaleRaw: 'adjusted',
-    };
-    await block.collection('classes').createAll([
-      { ...own, id: 'math', subjectId: 'math' },
-      { ...own, id: 'art', subjectId: 'art' },
-      { ...own, id: 'terms', subjectId: 'math', ...terms },
-    ]);
+    await addReportedClasses(block);
     await block.collection('students').createAll([
       { id: 'ana', firstName: 'Ana', lastName: 'Santos', lrn: '0012' },
       { id: 'ben', firstName: 'Ben', lastName: 'Cruz' },
@@ -76,7 +44,7 @@ beforeEach(async () => {
 });
 
 test('each learner has one line, with the marks since enrolling and the scores of the period', async () => {
-  const data = await readQuarterlyExportData(request);
+  const data = await readQuarterlyExportData(EXPORT_REQUEST);
   expect(data).toMatchObject({ scopeLabel: 'All classes', schoolYearLabel: '2026–2027' });
   expect(data.rows).toMatchObject([
     {
@@ -102,13 +70,13 @@ test('each learner has one line, with the marks since enrolling and the scores o
 });
 
 test('one class can be chosen, while it is there', async () => {
-  const only = await readQuarterlyExportData({ ...request, quarter: 2, classId: 'math' });
+  const only = await readQuarterlyExportData({ ...EXPORT_REQUEST, quarter: 2, classId: 'math' });
   expect(only.scopeLabel).toBe('Mathematics · Rose');
   expect(only.rows.map(({ gradeState }) => gradeState)).toEqual([
     'No assessments',
     'No assessments',
   ]);
-  const ofOtherSystem = { ...request, gradingSystem: 'terms' as const, classId: 'math' };
+  const ofOtherSystem = { ...EXPORT_REQUEST, gradingSystem: 'terms' as const, classId: 'math' };
   await expect(readQuarterlyExportData(ofOtherSystem)).rejects.toThrow(
     'That class is no longer available in this workspace.',
   );

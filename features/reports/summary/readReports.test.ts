@@ -1,6 +1,7 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
+import { addReportedClasses } from '../testing/reportedClasses';
 import { readReports } from './readReports';
 import { NO_REPORTS } from './reportSummary';
 
@@ -10,23 +11,7 @@ const WORK = ['written_work', 'performance_task', 'quarterly_assessment'];
 /** Two classes in quarters and one in terms, with the same learners in both of the first. */
 beforeEach(async () => {
   await beginWithRecords(async (block) => {
-    const own = { schoolId: 'home', schoolYearId: 'year', teacherId: 'me' };
-    const managed = { ...own, accessMode: 'teacher_managed', sectionId: 'rose' };
-    await block.collection('schools').createAll([{ id: 'home', isPersonal: true }]);
-    await block
-      .collection('school_years')
-      .createAll([{ id: 'year', schoolId: 'home', label: '2026–2027', isActive: true }]);
-    await block.collection('subjects').createAll([
-      { id: 'art', schoolId: 'home', name: 'Art', weightPreset: 'core' },
-      { id: 'math', schoolId: 'home', name: 'Mathematics', weightPreset: 'core' },
-    ]);
-    await block.collection('sections').createAll([{ id: 'rose', name: 'Rose' }]);
-    const terms = { gradingSystemRaw: 'terms', gradingProfileRaw: 'ks23_academic' };
-    await block.collection('classes').createAll([
-      { ...managed, id: 'math', subjectId: 'math' },
-      { ...managed, id: 'art', subjectId: 'art' },
-      { ...managed, id: 'terms', subjectId: 'math', ...terms, gradeScaleRaw: 'adjusted' },
-    ]);
+    await addReportedClasses(block);
     await block
       .collection('students')
       .createAll([
