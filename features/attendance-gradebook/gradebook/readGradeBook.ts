@@ -1,5 +1,6 @@
 import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
 import { computeStoredGrade } from '@/domain/grading/classGrade';
+import { extremes } from '@/domain/grading/extremes';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { mean } from '@/domain/grading/mean';
@@ -66,8 +67,7 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
       passing: grades.filter(isPassing).length,
       belowPassing: grades.filter((grade) => !isPassing(grade)).length,
       incomplete: learners.length - grades.length,
-      highest: grades.length > 0 ? Math.max(...grades) : null,
-      lowest: grades.length > 0 ? Math.min(...grades) : null,
+      ...extremes(grades),
     },
   };
 }
@@ -95,6 +95,7 @@ function toBookItem(
   rosterSize: number,
 ): GradeBookItem {
   const values = [...scores.values()];
+  const { highest, lowest } = extremes(values);
   return {
     id: item.id,
     name: item.name,
@@ -106,8 +107,8 @@ function toBookItem(
     scored: values.length,
     rosterSize,
     averageScore: mean(values),
-    highestScore: values.length > 0 ? Math.max(...values) : null,
-    lowestScore: values.length > 0 ? Math.min(...values) : null,
+    highestScore: highest,
+    lowestScore: lowest,
   };
 }
 

@@ -1,4 +1,6 @@
+import { extremes } from '@/domain/grading/extremes';
 import type { ScoreEntry } from '@/domain/grading/gradeItem';
+import { mean } from '@/domain/grading/mean';
 import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
 
 /** What stands in the learners' fields. */
@@ -32,14 +34,12 @@ export function sumUpSheet(
   const entered = studentIds.filter((id) => !isBlank(texts[id]));
   const invalidIds = entered.filter((id) => isInvalidScore(texts[id], maxScore));
   const scores = entered.filter((id) => !invalidIds.includes(id)).map((id) => Number(texts[id]));
-  const isAny = scores.length > 0;
   return {
     entered: entered.length,
     total: studentIds.length,
     invalidIds,
-    average: isAny ? scores.reduce((sum, score) => sum + score, 0) / scores.length : null,
-    highest: isAny ? Math.max(...scores) : null,
-    lowest: isAny ? Math.min(...scores) : null,
+    average: mean(scores),
+    ...extremes(scores),
   };
 }
 

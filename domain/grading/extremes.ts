@@ -1,0 +1,5 @@
+/** The highest and the lowest of some grades or scores; null of nothing. */
+export const extremes = (values: readonly number[]) =>
+  values.length > 0
+    ? { highest: Math.max(...values), lowest: Math.min(...values) }
+    : { highest: null, lowest: null };
