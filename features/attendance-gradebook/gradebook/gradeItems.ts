@@ -1,11 +1,10 @@
-import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
-import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import { type GradeItemInput, validateGradeItemForClass } from '@/domain/grading/gradeItem';
 import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import type { GradeItem } from '@/records/models';
+import { fieldsOf } from './fieldsOf';
 
 /** Adds an assessment to a class and gives its id. */
 export async function createItem(classId: string, input: GradeItemInput): Promise<string> {
@@ -56,20 +55,6 @@ export async function deleteItem(itemId: string): Promise<void> {
 
 export function requirePresent({ deletedAt }: GradeItem): void {
   if (deletedAt) throw new Error('This assessment has been removed.');
-}
-
-/** What a teacher enters of a stored assessment. */
-export function fieldsOf(item: GradeItem): GradeItemInput {
-  const { name, component, quarter, maxScore, itemDate, assessmentPart, assessmentDomain } = item;
-  return {
-    name,
-    component: component as GradeComponent,
-    quarter,
-    maxScore,
-    itemDate,
-    assessmentPart: assessmentPart as AssessmentPart | null,
-    assessmentDomain: assessmentDomain as AssessmentDomain | null,
-  };
 }
 
 const withEmptyFields = (item: GradeItemInput) => ({

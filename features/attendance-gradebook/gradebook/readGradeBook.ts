@@ -1,4 +1,3 @@
-import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
 import { computeStoredGrade } from '@/domain/grading/classGrade';
 import { extremes } from '@/domain/grading/extremes';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
@@ -11,6 +10,7 @@ import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import type { GradeItem, Student } from '@/records/models';
 import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
+import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
 import { requirePeriod } from './requirePeriod';
 
@@ -98,12 +98,7 @@ function toBookItem(
   const { highest, lowest } = extremes(values);
   return {
     id: item.id,
-    name: item.name,
-    component: item.component as GradeComponent,
-    maxScore: item.maxScore,
-    itemDate: item.itemDate,
-    assessmentPart: item.assessmentPart as AssessmentPart | null,
-    assessmentDomain: item.assessmentDomain as AssessmentDomain | null,
+    ...fieldsOf(item),
     scored: values.length,
     rosterSize,
     averageScore: mean(values),

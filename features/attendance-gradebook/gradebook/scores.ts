@@ -11,7 +11,8 @@ import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
-import { fieldsOf, requirePresent } from './gradeItems';
+import { fieldsOf } from './fieldsOf';
+import { requirePresent } from './gradeItems';
 import { requirePeriod } from './requirePeriod';
 
 /** Refuses a whole list of scores, for learners who were not enrolled on the assessment's day. */

@@ -1,8 +1,7 @@
-import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
-import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import { formatClassSchedule } from '@/domain/schedule/scheduleTexts';
 import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { fieldsOf } from '@/features/attendance-gradebook/gradebook/fieldsOf';
 import { criticalThenNewest } from '@/features/reports/flags/atRiskFlags';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents, canReadClass } from '@/records/access/accessRules';
@@ -178,14 +177,8 @@ async function readItems(studentId: string, classId: string): Promise<ScoredItem
   const scores = new Map(rows.map(({ itemId, score }) => [itemId, score]));
   return items.map((item) => ({
     id: item.id,
-    quarter: item.quarter,
-    name: item.name,
-    component: item.component as GradeComponent,
-    maxScore: item.maxScore,
+    ...fieldsOf(item),
     score: scores.get(item.id) ?? null,
-    itemDate: item.itemDate,
-    assessmentPart: item.assessmentPart as AssessmentPart | null,
-    assessmentDomain: item.assessmentDomain as AssessmentDomain | null,
   }));
 }
 
