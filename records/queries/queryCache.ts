@@ -85,7 +85,6 @@ export function makeQueryCache(clock: Clock) {
 
   async function readOnce(entry: QueryEntry): Promise<void> {
     entry.reading = true;
-    entry.again = false;
     const endFocusedRead = entry.watchers > 0 ? queue.startFocusedRead() : null;
     const stamp = versionsOf(entry.tables);
     const readOn = day;
@@ -104,19 +103,19 @@ export function makeQueryCache(clock: Clock) {
     Object.assign(entry, { settled: true, stamp, day: readOn });
     if (isFirst || isNews) announce(entry);
 
-    if (entry.again || (entry.watchers > 0 && isStale(entry))) {
-      entry.again = false;
-      queue.readSoon(entry);
-    } else if (entry.listeners.size > 0 && isStale(entry)) {
-      queue.readWhenIdle(entry);
-    }
+    if (isStale(entry)) wake(entry);
   }
 
   function run(entry: QueryEntry): Promise<void> {
     if (!isCurrent(entry)) return Promise.resolve();
-    if (entry.reading) entry.again = true;
-    else entry.promise = readOnce(entry);
+    if (!entry.reading) entry.promise = readOnce(entry);
     return entry.promise ?? Promise.resolve();
+  }
+
+  /** Without waiting for its turn. */
+  function runNow(entry: QueryEntry): Promise<void> {
+    queue.leave(entry);
+    return run(entry);
   }
 
   function evict() {
@@ -156,9 +155,7 @@ export function makeQueryCache(clock: Clock) {
   ): Promise<void> {
     const entry = queryEntry(queryId(name, key), tables, read);
     if (entry.reading) return entry.promise ?? Promise.resolve();
-    if (!isStale(entry)) return Promise.resolve();
-    queue.leave(entry);
-    return run(entry);
+    return isStale(entry) ? runNow(entry) : Promise.resolve();
   }
 
   return {
@@ -222,8 +219,7 @@ export function makeQueryCache(clock: Clock) {
         isWatching = false;
         entry.watchers -= 1;
         entry.lastUsed = clock.now();
-        const isHeld = entry.watchers === 0 && entry.listeners.size > 0;
-        if (isHeld && !entry.reading && isStale(entry)) queue.readWhenIdle(entry);
+        if (entry.watchers === 0 && !entry.reading && isStale(entry)) wake(entry);
       };
     },
 
@@ -233,17 +229,12 @@ export function makeQueryCache(clock: Clock) {
     },
 
     /** Reads again now, also what is fresh. */
-    refreshQuery(entry: QueryEntry) {
-      queue.leave(entry);
-      void run(entry);
-    },
+    refreshQuery: (entry: QueryEntry) => void runNow(entry),
 
     /** Reads again all that a screen in front could not show. */
     retryFailedReads() {
       for (const entry of entries.values()) {
-        if (entry.error === null || entry.watchers === 0 || entry.reading) continue;
-        queue.leave(entry);
-        void run(entry);
+        if (entry.error !== null && entry.watchers > 0 && !entry.reading) void runNow(entry);
       }
     },
 

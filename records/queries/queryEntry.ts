@@ -23,8 +23,6 @@ export type QueryEntry<Data = unknown> = {
   day: string | null;
   reading: boolean;
   promise: Promise<void> | null;
-  /** Another read was asked for while one was running. */
-  again: boolean;
   listeners: Set<Listener>;
   /** Focused screens that show the entry. */
   watchers: number;
@@ -63,7 +61,6 @@ export const newEntry = (
   day: null,
   reading: false,
   promise: null,
-  again: false,
   listeners: new Set(),
   watchers: 0,
   lastUsed,
