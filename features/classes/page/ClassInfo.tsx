@@ -1,7 +1,13 @@
 import { memo, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
+import type { GradingSystem } from '@/domain/grading/gradingConfig';
+import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
-import { MISSING_WEIGHTS_NOTE } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import {
+  MISSING_WEIGHTS_NOTE,
+  type StoredWeights,
+} from '@/features/attendance-gradebook/gradebook/componentWeights';
 import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
@@ -12,7 +18,6 @@ import { Card } from '@/screenkit/cards/Card';
 import type { ClassDetailModel } from '../detail/classDetailModel';
 import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import { SplitBar } from '../parts/SplitBar';
-import { spokenWeights } from './classInfoTexts';
 
 /** How a class is graded, and who can see it. */
 export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
@@ -97,6 +102,14 @@ export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: Clas
     </View>
   );
 });
+
+/** "Written Work 30 percent, …" */
+function spokenWeights(system: GradingSystem, weights: StoredWeights): string {
+  return GRADE_COMPONENTS.map((component) => {
+    const weight = weights[component];
+    return `${componentLabel(system, component)} ${weight === null ? 'not set' : `${weight} percent`}`;
+  }).join(', ');
+}
 
 function Explanation({ note }: { note: string }) {
   const { paint, text } = usePresentation();
