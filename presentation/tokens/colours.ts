@@ -207,6 +207,16 @@ export const risk = {
   critical: { fill: red[500], text: red[700], bg: red[50] },
 } as const;
 
+/** Grounds, and the texts and icons that stand out on them: for tags, tiles and notices. */
+export const tones = {
+  quiet: { text: color.textSecondary, bg: color.surfaceSunken },
+  success: { text: color.successText, bg: color.successBg },
+  warning: { text: color.warningText, bg: color.warningBg },
+  danger: { text: color.dangerText, bg: color.dangerBg },
+  info: { text: color.infoText, bg: color.infoBg },
+  brand: { text: color.textBrand, bg: color.primarySubtle },
+} as const;
+
 export const toastSurface = {
   neutral: '#f1fbfc',
   starred: '#fef8ee',

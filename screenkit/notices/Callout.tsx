@@ -4,7 +4,7 @@ import { Announced } from '@/presentation/Announced';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { IconButton } from '@/presentation/IconButton';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { ICON_SIZE, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -34,8 +34,8 @@ export function Callout({
   onDismiss,
 }: CalloutProps) {
   const { paint, text, tint } = usePresentation();
-  const { ink, urgent, background } = TONES[tone];
-  const box = paint([styles.box, { backgroundColor: background }]);
+  const { text: ink, bg, urgent } = TONES[tone];
+  const box = paint([styles.box, { backgroundColor: bg }]);
   const content = (
     <>
       <View style={[styles.top, onDismiss && styles.corner]}>
@@ -87,25 +87,12 @@ export function CalloutText({ children, quiet = false, translate = true }: Callo
   );
 }
 
-const TONES: Record<
-  CalloutTone,
-  { icon: IconName; background: string; ink: string; urgent: boolean }
-> = {
-  neutral: {
-    icon: 'info',
-    background: color.surfaceSunken,
-    ink: color.textPrimary,
-    urgent: false,
-  },
-  info: { icon: 'info', background: color.infoBg, ink: color.infoText, urgent: false },
-  success: {
-    icon: 'resolved',
-    background: color.successBg,
-    ink: color.successText,
-    urgent: false,
-  },
-  warning: { icon: 'at-risk', background: color.warningBg, ink: color.warningText, urgent: true },
-  danger: { icon: 'at-risk', background: color.dangerBg, ink: color.dangerText, urgent: true },
+const TONES: Record<CalloutTone, { icon: IconName; text: string; bg: string; urgent: boolean }> = {
+  neutral: { icon: 'info', text: color.textPrimary, bg: color.surfaceSunken, urgent: false },
+  info: { icon: 'info', ...tones.info, urgent: false },
+  success: { icon: 'resolved', ...tones.success, urgent: false },
+  warning: { icon: 'at-risk', ...tones.warning, urgent: true },
+  danger: { icon: 'at-risk', ...tones.danger, urgent: true },
 };
 
 const styles = StyleSheet.create({

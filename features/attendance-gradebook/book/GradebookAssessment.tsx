@@ -34,7 +34,6 @@ export const GradebookAssessment = memo(function GradebookAssessment({
 }: GradebookAssessmentProps) {
   const { paint, text, format, dateText } = usePresentation();
   const { name, component, maxScore, itemDate, scored, rosterSize } = item;
-  const tone = COMPONENT_TONES[component];
   const part = assessmentLabel(item);
   const componentName = text(componentLabel(system, component));
   const isComplete = rosterSize > 0 && scored >= rosterSize;
@@ -53,7 +52,7 @@ export const GradebookAssessment = memo(function GradebookAssessment({
       style={styles.card}
     >
       <View style={styles.line}>
-        <IconTile icon={COMPONENT_ICONS[component]} ink={tone.text} background={tone.bg} />
+        <IconTile icon={COMPONENT_ICONS[component]} tone={COMPONENT_TONES[component]} />
         <View style={styles.texts}>
           <Text style={paint(homeType.rowTitle)}>{name}</Text>
           <Text style={paint(homeType.meta)}>

@@ -7,7 +7,7 @@ import { useFontScale } from '@/platform/fontScale';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -18,7 +18,7 @@ import type { GradeBook } from '../gradebook/gradeBook';
 import { COMPONENT_ICONS } from '../labels/componentLook';
 import { GradingPeriodSelector } from '../labels/GradingPeriodSelector';
 import { GradeDistribution } from './GradeDistribution';
-import { type TagTone, TONES } from './Tag';
+import type { TagTone } from './Tag';
 
 type GradebookSummaryProps = {
   book: GradeBook;
@@ -86,12 +86,12 @@ function ClassAverage({ book }: { book: GradeBook }) {
 
 function StatTile({ label, count, tone }: { label: string; count: number; tone: TagTone }) {
   const { paint, text } = usePresentation();
-  const { background, ink } = TONES[tone];
+  const { text: ink, bg } = tones[tone];
   const flexBasis = TILE_WIDTH * useFontScale();
   return (
     <Figure
       label={`${text(label)}: ${count}`}
-      style={[paint([styles.tile, { backgroundColor: background }]), { flexBasis }]}
+      style={[paint([styles.tile, { backgroundColor: bg }]), { flexBasis }]}
     >
       <Text style={paint([homeType.stat, { color: ink }])}>{count}</Text>
       <Text numberOfLines={2} style={paint([styles.tileLabel, { color: ink }])}>

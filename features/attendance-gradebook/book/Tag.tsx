@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { color } from '@/presentation/tokens/colours';
+import { tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBand } from '../labels/gradeBands';
 
-export type TagTone = 'quiet' | 'success' | 'warning' | 'danger' | 'info' | 'brand';
+export type TagTone = keyof typeof tones;
 
 export const BAND_TONES: Record<GradeBand['key'], TagTone> = {
   outstanding: 'success',
@@ -18,22 +18,13 @@ export const BAND_TONES: Record<GradeBand['key'], TagTone> = {
 /** How far something is, in a word. In English. */
 export function Tag({ label, tone }: { label: string; tone: TagTone }) {
   const { paint, text } = usePresentation();
-  const { background, ink } = TONES[tone];
+  const { text: ink, bg } = tones[tone];
   return (
-    <View style={paint([styles.pill, { backgroundColor: background }])}>
+    <View style={paint([styles.pill, { backgroundColor: bg }])}>
       <Text style={paint([styles.label, { color: ink }])}>{text(label)}</Text>
     </View>
   );
 }
-
-export const TONES: Record<TagTone, { background: string; ink: string }> = {
-  quiet: { background: color.surfaceSunken, ink: color.textSecondary },
-  success: { background: color.successBg, ink: color.successText },
-  warning: { background: color.warningBg, ink: color.warningText },
-  danger: { background: color.dangerBg, ink: color.dangerText },
-  info: { background: color.infoBg, ink: color.infoText },
-  brand: { background: color.primarySubtle, ink: color.textBrand },
-};
 
 const styles = StyleSheet.create({
   pill: {

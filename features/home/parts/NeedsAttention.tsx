@@ -5,7 +5,7 @@ import { cardRow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -70,7 +70,7 @@ type AttentionRowProps = { item: AttentionItem; onPress: () => void };
 
 function AttentionRow({ item, onPress }: AttentionRowProps) {
   const { paint, text } = usePresentation();
-  const { tile, mark } = TONES[item.tone];
+  const { text: ink, bg } = tones[item.tone];
   return (
     <PressSurface
       role="button"
@@ -78,8 +78,8 @@ function AttentionRow({ item, onPress }: AttentionRowProps) {
       onPress={onPress}
       faceStyle={styles.row}
     >
-      <View style={paint([styles.tile, { backgroundColor: tile }])}>
-        <Icon name={item.icon} color={mark} />
+      <View style={paint([styles.tile, { backgroundColor: bg }])}>
+        <Icon name={item.icon} color={ink} />
       </View>
       <View style={styles.texts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
@@ -89,8 +89,8 @@ function AttentionRow({ item, onPress }: AttentionRowProps) {
           {text(item.detail)}
         </Text>
         {/* Beside the texts it would leave them half a line on a small phone. */}
-        <View style={paint([styles.chip, { backgroundColor: tile }])}>
-          <Text numberOfLines={1} style={paint([styles.count, { color: mark }])}>
+        <View style={paint([styles.chip, { backgroundColor: bg }])}>
+          <Text numberOfLines={1} style={paint([styles.count, { color: ink }])}>
             {item.count}
           </Text>
         </View>
@@ -141,12 +141,6 @@ function Rule() {
   const { paint } = usePresentation();
   return <View style={paint(styles.rule)} />;
 }
-
-const TONES = {
-  danger: { tile: color.dangerBg, mark: color.dangerText },
-  warning: { tile: color.warningBg, mark: color.warningText },
-  brand: { tile: color.primarySubtle, mark: color.textBrand },
-};
 
 const styles = StyleSheet.create({
   section: { gap: space[2] },

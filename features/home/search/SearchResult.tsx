@@ -9,7 +9,7 @@ import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
@@ -63,10 +63,10 @@ function Picture({ record }: { record: SearchRecord }) {
   }
   if (subjectGroup) return <SubjectThumb group={subjectGroup} size={PICTURE_SIZE} />;
   if (group === 'At-Risk Flags') {
-    return <Tile icon="at-risk" bg={color.warningBg} text={color.warningText} />;
+    return <Tile icon="at-risk" {...tones.warning} />;
   }
   if (component) return <Tile icon={COMPONENT_ICONS[component]} {...COMPONENT_TONES[component]} />;
-  return <Tile icon="assessment" bg={color.successBg} text={color.successText} />;
+  return <Tile icon="assessment" {...tones.success} />;
 }
 
 function Tile({ icon, bg, text }: { icon: IconName; bg: string; text: string }) {

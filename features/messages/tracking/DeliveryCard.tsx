@@ -53,7 +53,7 @@ export const DeliveryCard = memo(function DeliveryCard({
       faceStyle={styles.card}
     >
       <View style={styles.line}>
-        <IconTile icon={channel.icon} ink={channel.text} background={channel.bg} />
+        <IconTile icon={channel.icon} tone={channel} />
         <View style={styles.grow}>
           <Text style={paint(homeType.rowTitle)}>{title}</Text>
           <Text style={paint(homeType.meta)}>{`${text(channel.label)} · ${recipient}`}</Text>

@@ -57,7 +57,7 @@ function Outcome({ record, statusLine }: DeliveryReceiptProps) {
         <Text style={paint([homeType.body, styles.centred])}>{text(statusLine)}</Text>
       </View>
       <View style={paint(styles.recipient)}>
-        <IconTile icon={channel.icon} ink={channel.text} background={channel.bg} />
+        <IconTile icon={channel.icon} tone={channel} />
         <View style={styles.grow}>
           <Text style={paint(homeType.meta)}>
             {text(record.channel === 'sms' ? 'SMS Recipient' : 'Email Recipient')}

@@ -1,44 +1,24 @@
 import type { IconName } from '@/presentation/Icon';
-import { color } from '@/presentation/tokens/colours';
+import { tones } from '@/presentation/tokens/colours';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
 
 /** Label in English, colours of the light scheme. */
 type DeliveryLook = { label: string; bg: string; text: string; icon: IconName };
 
-const QUEUED: DeliveryLook = {
-  label: 'Queued',
-  bg: color.infoBg,
-  text: color.infoText,
-  icon: 'clock',
-};
+const QUEUED: DeliveryLook = { label: 'Queued', icon: 'clock', ...tones.info };
 
 const STATUS_LOOKS: Partial<Record<string, DeliveryLook>> = {
-  sent: { label: 'Sent', bg: color.successBg, text: color.successText, icon: 'check' },
-  failed: { label: 'Failed', bg: color.dangerBg, text: color.dangerText, icon: 'at-risk' },
-  sending: {
-    label: 'Sending',
-    bg: color.surfacePrimaryTint,
-    text: color.textBrand,
-    icon: 'send',
-  },
-  cancelled: {
-    label: 'Cancelled',
-    bg: color.surfaceSunken,
-    text: color.textSecondary,
-    icon: 'close',
-  },
+  sent: { label: 'Sent', icon: 'check', ...tones.success },
+  failed: { label: 'Failed', icon: 'at-risk', ...tones.danger },
+  sending: { label: 'Sending', icon: 'send', ...tones.brand },
+  cancelled: { label: 'Cancelled', icon: 'close', ...tones.quiet },
 };
 
 /** A newer server may know more statuses: those have not gone out yet. */
 export const deliveryTone = (status: string): DeliveryLook => STATUS_LOOKS[status] ?? QUEUED;
 
-const EMAIL: DeliveryLook = {
-  label: 'Email',
-  bg: color.successBg,
-  text: color.successText,
-  icon: 'email',
-};
-const SMS: DeliveryLook = { label: 'SMS', bg: color.infoBg, text: color.infoText, icon: 'sms' };
+const EMAIL: DeliveryLook = { label: 'Email', icon: 'email', ...tones.success };
+const SMS: DeliveryLook = { label: 'SMS', icon: 'sms', ...tones.info };
 
 export const channelTone = (channel: string): DeliveryLook => (channel === 'email' ? EMAIL : SMS);
 

@@ -1,7 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
@@ -13,16 +13,16 @@ type ReportLinkProps = {
   title: string;
   /** In English. */
   detail: string;
-  tone?: keyof typeof TONES;
+  tone?: keyof typeof tones;
   onPress: () => void;
 };
 
 /** A card that leads to where the figures come from. */
-export function ReportLink({ icon, title, detail, tone = 'neutral', onPress }: ReportLinkProps) {
+export function ReportLink({ icon, title, detail, tone = 'quiet', onPress }: ReportLinkProps) {
   const { paint, text } = usePresentation();
   return (
     <Card accessibilityLabel={title} onPress={onPress} style={styles.card}>
-      <IconTile icon={icon} {...TONES[tone]} />
+      <IconTile icon={icon} tone={tones[tone]} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{title}</Text>
         <Text style={paint(homeType.body)}>{text(detail)}</Text>
@@ -31,11 +31,6 @@ export function ReportLink({ icon, title, detail, tone = 'neutral', onPress }: R
     </Card>
   );
 }
-
-const TONES = {
-  neutral: { background: color.surfaceSunken, ink: color.textSecondary },
-  warning: { background: color.warningBg, ink: color.warningText },
-};
 
 const styles = StyleSheet.create({
   card: { flexDirection: 'row', alignItems: 'center', gap: space[3] },

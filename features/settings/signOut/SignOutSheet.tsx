@@ -8,7 +8,7 @@ import { Announced } from '@/presentation/Announced';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { SeenFirst } from '@/presentation/SeenFirst';
 import { Sheet } from '@/presentation/sheet/Sheet';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -37,7 +37,7 @@ export function SignOutSheet({ visible, onConfirm, onCancel }: SignOutSheetProps
     height - insets.top - insets.bottom - space[20],
     2 * layout.inputHeight,
   );
-  const { icon, ink, background } = LOOKS[step.phase];
+  const { icon, text: ink, bg } = LOOKS[step.phase];
   const { title, body } = useWords(step);
 
   return (
@@ -53,7 +53,7 @@ export function SignOutSheet({ visible, onConfirm, onCancel }: SignOutSheetProps
           style={styles.copy}
           contentContainerStyle={styles.copyInset}
         >
-          <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>
+          <View aria-hidden style={paint([styles.symbol, { backgroundColor: bg }])}>
             <Icon name={icon} size="lg" color={ink} />
           </View>
           <Announced>
@@ -137,16 +137,16 @@ function useReasonText() {
   };
 }
 
-type Look = { icon: IconName; ink: string; background: string };
+type Look = { icon: IconName; text: string; bg: string };
 
-const LEAVING: Look = { icon: 'logout', ink: color.dangerText, background: color.dangerBg };
+const LEAVING: Look = { icon: 'logout', ...tones.danger };
 
 const LOOKS: Record<SignOutStep['phase'], Look> = {
   checking: LEAVING,
   confirm: LEAVING,
-  sending: { icon: 'sync', ink: color.infoText, background: color.infoBg },
-  unsent: { icon: 'sync-error', ink: color.warningText, background: color.warningBg },
-  offline: { icon: 'offline', ink: color.infoText, background: color.infoBg },
+  sending: { icon: 'sync', ...tones.info },
+  unsent: { icon: 'sync-error', ...tones.warning },
+  offline: { icon: 'offline', ...tones.info },
 };
 
 const styles = StyleSheet.create({

@@ -47,7 +47,7 @@ export const AttendanceRecordRow = memo(function AttendanceRecordRow({
       onPress={() => onOpen(id)}
       style={styles.row}
     >
-      <IconTile icon={status} ink={attendance[status].text} background={attendance[status].bg} />
+      <IconTile icon={status} tone={attendance[status]} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{day}</Text>
         {hasRemarks && <Text style={paint(homeType.meta)}>{remarks}</Text>}

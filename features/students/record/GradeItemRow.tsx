@@ -22,7 +22,6 @@ type GradeItemRowProps = { item: StudentGradeItem; system: GradingSystem };
 export const GradeItemRow = memo(function GradeItemRow({ item, system }: GradeItemRowProps) {
   const { paint, text } = usePresentation();
   const { name, component, score, maxScore, itemDate } = item;
-  const tone = COMPONENT_TONES[component];
   const facts = [
     componentLabel(system, component),
     system === 'terms' && assessmentLabel(item),
@@ -30,7 +29,7 @@ export const GradeItemRow = memo(function GradeItemRow({ item, system }: GradeIt
   ];
   return (
     <Card style={styles.row}>
-      <IconTile icon={COMPONENT_ICONS[component]} ink={tone.text} background={tone.bg} />
+      <IconTile icon={COMPONENT_ICONS[component]} tone={COMPONENT_TONES[component]} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{name}</Text>
         <Text style={paint(homeType.meta)}>{facts.filter(Boolean).join(' · ')}</Text>

@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -124,7 +124,7 @@ function LatestAssessment({
   const score = latest?.score == null ? text('Not scored') : `${latest.score}/${latest.maxScore}`;
   return (
     <Card style={styles.line}>
-      <IconTile icon="assessment" ink={color.textSecondary} background={color.surfaceSunken} />
+      <IconTile icon="assessment" tone={tones.quiet} />
       <View style={styles.texts}>
         <Text style={paint(homeType.meta)}>{text(periodName)}</Text>
         <Text style={paint(homeType.rowTitle)}>

@@ -4,7 +4,7 @@ import { RISK_UNCHECKED_LABEL } from '@/features/reports/atRisk/riskUncheckedLab
 import { reasonLabel, riskExplanation } from '@/features/reports/flags/riskTexts';
 import { localizedDateFormat } from '@/localisation/locale';
 import { homeType } from '@/presentation/textStyles';
-import { color, risk } from '@/presentation/tokens/colours';
+import { risk, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
@@ -21,7 +21,7 @@ export function RiskCard({ flag }: { flag: StudentOpenFlag }) {
   const { fill, bg } = risk[isCritical ? 'critical' : 'warning'];
   return (
     <Card style={styles.card}>
-      <IconTile icon="at-risk" ink={fill} background={bg} />
+      <IconTile icon="at-risk" tone={{ text: fill, bg }} />
       <View style={styles.texts}>
         <View style={styles.line}>
           <Text style={paint([homeType.rowTitle, styles.grow])}>{text(reasonLabel(reason))}</Text>
@@ -46,9 +46,9 @@ export function RiskCheckNote({ checkedAt }: { checkedAt: number | null }) {
   return (
     <Card style={styles.card}>
       {isChecked ? (
-        <IconTile icon="check" ink={color.successText} background={color.successBg} />
+        <IconTile icon="check" tone={tones.success} />
       ) : (
-        <IconTile icon="info" ink={color.textSecondary} background={color.surfaceSunken} />
+        <IconTile icon="info" tone={tones.quiet} />
       )}
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>

@@ -25,7 +25,7 @@ export const AlertSelectionRow = memo(function AlertSelectionRow({
   onToggle,
 }: AlertSelectionRowProps) {
   const { paint, text } = usePresentation();
-  const { icon, text: ink, bg } = severityLook(severity);
+  const look = severityLook(severity);
   return (
     <ChoiceSurface
       role="checkbox"
@@ -35,7 +35,7 @@ export const AlertSelectionRow = memo(function AlertSelectionRow({
       radius={radius.xl}
       faceStyle={styles.row}
     >
-      <IconTile icon={icon} ink={ink} background={bg} />
+      <IconTile icon={look.icon} tone={look} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{studentName}</Text>
         <Text style={paint(homeType.meta)}>{classLabel || text('Class details unavailable')}</Text>
