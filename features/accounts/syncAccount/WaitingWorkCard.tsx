@@ -2,7 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { TeacherIdentity } from '@/backend/session/teacherIdentity';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
@@ -17,7 +17,7 @@ type WaitingWorkCardProps = {
 /** Whose records are on the phone, and how much of them waits. */
 export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: WaitingWorkCardProps) {
   const { paint, format } = usePresentation();
-  const { icon, ink, background, sentence } = stripOf(unsent);
+  const { icon, text: ink, bg, sentence } = stripOf(unsent);
   return (
     <CardSurface>
       <View style={styles.teacher}>
@@ -33,7 +33,7 @@ export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: Waiti
           )}
         </View>
       </View>
-      <View style={paint([styles.strip, { backgroundColor: background }])}>
+      <View style={paint([styles.strip, { backgroundColor: bg }])}>
         <Icon name={icon} color={ink} />
         <Text style={paint([homeType.bodyStrong, styles.sentence])}>
           {format(sentence, [unsent])}
@@ -43,29 +43,26 @@ export function WaitingWorkCard({ teacher: { name, email, uri }, unsent }: Waiti
   );
 }
 
-type Strip = { icon: IconName; ink: string; background: string; sentence: string };
+type Strip = { icon: IconName; text: string; bg: string; sentence: string };
 
 function stripOf(unsent: number | null): Strip {
   if (unsent === null) {
     return {
       icon: 'offline-data',
-      ink: color.infoText,
-      background: color.infoBg,
+      ...tones.info,
       sentence: 'Checking…',
     };
   }
   if (unsent === 0) {
     return {
       icon: 'synced',
-      ink: color.successText,
-      background: color.successBg,
+      ...tones.success,
       sentence: 'Nothing is waiting to send.',
     };
   }
   return {
     icon: 'sync-pending',
-    ink: color.warningText,
-    background: color.warningBg,
+    ...tones.warning,
     sentence:
       unsent === 1
         ? '{0} change is saved on this phone and syncs after you sign in.'

@@ -1,6 +1,6 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { PASSING_GRADE } from '@/domain/grading/passingGrade';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 
 export type GradeBand = {
   key: 'outstanding' | 'very' | 'satisfactory' | 'fair' | 'below';
@@ -21,8 +21,7 @@ const BELOW: GradeBand = {
   range: 'Below 75',
   descriptor: 'Did Not Meet Expectations',
   fill: color.dangerFill,
-  bg: color.dangerBg,
-  text: color.dangerText,
+  ...tones.danger,
 };
 
 /** How good a period grade is, best first. */
@@ -33,8 +32,7 @@ export const GRADE_BANDS: readonly GradeBand[] = [
     range: '90–100',
     descriptor: 'Outstanding',
     fill: color.successFill,
-    bg: color.successBg,
-    text: color.successText,
+    ...tones.success,
   },
   {
     key: 'very',
@@ -42,8 +40,7 @@ export const GRADE_BANDS: readonly GradeBand[] = [
     range: '85–89',
     descriptor: 'Very Satisfactory',
     fill: color.infoFill,
-    bg: color.infoBg,
-    text: color.infoText,
+    ...tones.info,
   },
   {
     key: 'satisfactory',
@@ -51,8 +48,7 @@ export const GRADE_BANDS: readonly GradeBand[] = [
     range: '80–84',
     descriptor: 'Satisfactory',
     fill: color.primary,
-    bg: color.primarySubtle,
-    text: color.textBrand,
+    ...tones.brand,
   },
   {
     key: 'fair',
@@ -60,8 +56,7 @@ export const GRADE_BANDS: readonly GradeBand[] = [
     range: '75–79',
     descriptor: 'Fairly Satisfactory',
     fill: color.warningFill,
-    bg: color.warningBg,
-    text: color.warningText,
+    ...tones.warning,
   },
   BELOW,
 ];

@@ -24,7 +24,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
   const { paint, text } = usePresentation();
   const isStacked = useIsLargeType();
   const { value, source } = threshold;
-  const { badge, detail, background, ink } = SOURCES[source];
+  const { badge, detail, text: ink, bg } = SOURCES[source];
   return (
     <Card style={styles.card}>
       <View style={styles.line}>
@@ -37,7 +37,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
       <Text style={paint(homeType.body)}>{text(rule.meaning(value))}</Text>
       <View style={paint(styles.footer)}>
         <View style={[styles.source, isStacked && styles.wide]}>
-          <View style={paint([styles.badge, { backgroundColor: background }])}>
+          <View style={paint([styles.badge, { backgroundColor: bg }])}>
             <Text style={paint([homeType.bodyStrong, { color: ink }])}>{text(badge)}</Text>
           </View>
           <Text style={paint(homeType.meta)}>{text(detail)}</Text>

@@ -1,7 +1,7 @@
 import type { RiskReason } from '@/domain/grading/riskFindings';
 import type { ThresholdSource, ThresholdValues } from '@/domain/grading/riskThresholds';
 import type { IconName } from '@/presentation/Icon';
-import { color } from '@/presentation/tokens/colours';
+import { tones } from '@/presentation/tokens/colours';
 
 type Rule = {
   key: keyof ThresholdValues;
@@ -41,25 +41,22 @@ export const RULES: readonly Rule[] = [
   },
 ];
 
-type SourceLook = { badge: string; detail: string; background: string; ink: string };
+type SourceLook = { badge: string; detail: string; text: string; bg: string };
 
 export const SOURCES: Record<ThresholdSource, SourceLook> = {
   class: {
     badge: 'Class override',
     detail: 'Set for this class',
-    background: color.primarySubtle,
-    ink: color.textBrand,
+    ...tones.brand,
   },
   school: {
     badge: 'School default',
     detail: 'Set by your school',
-    background: color.infoBg,
-    ink: color.infoText,
+    ...tones.info,
   },
   system: {
     badge: 'ELOM default',
     detail: 'No school or class rule yet',
-    background: color.surfaceSunken,
-    ink: color.textSecondary,
+    ...tones.quiet,
   },
 };
