@@ -1,6 +1,6 @@
-import { Stack } from 'expo-router';
 import { type ReactNode, use } from 'react';
 import { ClassHandoffProvider } from '@/features/classes/handoff/ClassHandoffProvider';
+import { PageStack } from '@/platform/pageStack';
 import { WorkspaceKeeper } from '@/records/workspaces/WorkspaceKeeper';
 import { useScreenOptions } from '../navigation/screenOptions';
 import { GateOpenContext } from './gateOpen';
@@ -10,7 +10,7 @@ import { SignedInArea } from './SignedInArea';
 export function AppLayout() {
   const screenOptions = useScreenOptions();
   return (
-    <Stack
+    <PageStack
       screenOptions={{ ...screenOptions, animation: 'none' }}
       layout={({ children }) => (
         <SignedInArea>
@@ -24,9 +24,9 @@ export function AppLayout() {
         </WorkspaceKeeper>
       )}
     >
-      <Stack.Screen name="(tabs)" />
-      <Stack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
-    </Stack>
+      <PageStack.Screen name="(tabs)" />
+      <PageStack.Screen name="classes/[classId]/index" options={{ animation: 'fade' }} />
+    </PageStack>
   );
 }
 

@@ -1,4 +1,4 @@
-import { router, Stack, useRouter } from 'expo-router';
+import { router, useRouter } from 'expo-router';
 import { useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
@@ -10,6 +10,7 @@ import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { useFonts } from '@/platform/fonts';
 import { KeyboardProvider } from '@/platform/keyboard';
 import { notifications } from '@/platform/notifications';
+import { PageStack } from '@/platform/pageStack';
 import { splash } from '@/platform/splash';
 import { SystemBars } from '@/platform/systemBars';
 import { openTestDoor } from '@/platform/testDoor';
@@ -94,17 +95,17 @@ function RootStack() {
   const isSignedIn = useIsAuthenticated();
   useSignedOutAddress(isSignedIn);
   return (
-    <Stack screenOptions={useScreenOptions()}>
-      <Stack.Protected guard={isSignedIn}>
-        <Stack.Screen name="(app)" />
-      </Stack.Protected>
-      <Stack.Protected guard={!isSignedIn}>
-        <Stack.Screen name="(auth)" />
-      </Stack.Protected>
-      <Stack.Screen name="auth-callback" />
-      <Stack.Screen name="reset-password" />
-      <Stack.Screen name="sync-account" />
-    </Stack>
+    <PageStack screenOptions={useScreenOptions()}>
+      <PageStack.Protected guard={isSignedIn}>
+        <PageStack.Screen name="(app)" />
+      </PageStack.Protected>
+      <PageStack.Protected guard={!isSignedIn}>
+        <PageStack.Screen name="(auth)" />
+      </PageStack.Protected>
+      <PageStack.Screen name="auth-callback" />
+      <PageStack.Screen name="reset-password" />
+      <PageStack.Screen name="sync-account" />
+    </PageStack>
   );
 }
 
