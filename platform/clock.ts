@@ -26,3 +26,11 @@ export const systemClock: Clock = {
     return () => cancelAnimationFrame(frame);
   },
 };
+
+/** Once the next frame has been drawn, for what would hold it back. */
+export function afterNextFrame(run: () => void): Cancel {
+  let cancel = systemClock.nextFrame(() => {
+    cancel = systemClock.after(0, run);
+  });
+  return () => cancel();
+}

@@ -1,4 +1,4 @@
-import type { KeyboardEvent } from 'react';
+import { type KeyboardEvent, useState } from 'react';
 import {
   type AccessibilityActionEvent,
   Pressable,
@@ -89,20 +89,28 @@ export const PressTarget: Types.PressTarget = ({
       {({ pressed }) => (
         <>
           {children}
-          {rippleColour && (
-            <View
-              style={[
-                StyleSheet.absoluteFill,
-                styles.ripple,
-                { backgroundColor: rippleColour, opacity: pressed ? 1 : 0 },
-              ]}
-            />
-          )}
+          {rippleColour && <Ripple colour={rippleColour} pressed={pressed} />}
         </>
       )}
     </WebPressable>
   );
 };
+
+/** Drawn from the first press on: a page has dozens of targets, of which a few are ever pressed. */
+function Ripple({ colour, pressed }: { colour: string; pressed: boolean }) {
+  const [wasPressed, setWasPressed] = useState(false);
+  if (pressed && !wasPressed) setWasPressed(true);
+  if (!wasPressed) return null;
+  return (
+    <View
+      style={[
+        StyleSheet.absoluteFill,
+        styles.ripple,
+        { backgroundColor: colour, opacity: pressed ? 1 : 0 },
+      ]}
+    />
+  );
+}
 
 const styles = StyleSheet.create({
   // Surfaces clip their content, and would clip the mark of the keyboard's focus with it.

@@ -1,5 +1,5 @@
 import { create } from 'zustand';
-import { systemClock } from '@/platform/clock';
+import { afterNextFrame, systemClock } from '@/platform/clock';
 
 /** Most saves end sooner. A spinner that flashes past them would only hold them up. */
 const SHOWN_AFTER_MS = 200;
@@ -32,6 +32,6 @@ export async function whileSaving(
 /** Ends when a new toast has been drawn. To draw the next screen at the same time would hold it back. */
 export async function toastDrawn() {
   for (let frame = 0; frame < 2; frame += 1) {
-    await new Promise<void>((drawn) => systemClock.nextFrame(() => systemClock.after(0, drawn)));
+    await new Promise<void>((drawn) => afterNextFrame(drawn));
   }
 }

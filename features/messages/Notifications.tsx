@@ -4,7 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
-import { systemClock } from '@/platform/clock';
+import { afterNextFrame } from '@/platform/clock';
 import { useWindowSize } from '@/platform/window';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -143,7 +143,7 @@ const HEIGHT_OF_ENTRY = 200;
 /** The value as it was drawn last: a new one follows once the screen has been drawn with it. */
 function useLater<Value>(value: Value): Value {
   const [drawn, setDrawn] = useState(value);
-  useEffect(() => systemClock.nextFrame(() => startTransition(() => setDrawn(value))), [value]);
+  useEffect(() => afterNextFrame(() => startTransition(() => setDrawn(value))), [value]);
   return drawn;
 }
 

@@ -59,11 +59,13 @@ export function FilterCount({ count, presence, selection }: FilterCountProps) {
             {String(shown)}
           </TextRuler>
           <Animated.View style={[styles.badge, { width, height, borderRadius: height / 2 }, badge]}>
-            <View style={styles.numbers}>
-              <Animated.Text numberOfLines={1} style={[number, leaving]}>
-                {previous}
-              </Animated.Text>
-            </View>
+            {previous !== shown && (
+              <View style={styles.numbers}>
+                <Animated.Text numberOfLines={1} style={[number, leaving]}>
+                  {previous}
+                </Animated.Text>
+              </View>
+            )}
             <View style={styles.numbers}>
               <Animated.Text numberOfLines={1} style={[number, coming]}>
                 {shown}

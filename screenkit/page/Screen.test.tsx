@@ -34,7 +34,7 @@ const list = (
 
 test.each<[string, ScreenProps, number]>([
   ['at the middle of the large title', {}, 40],
-  ['where the screen wants it', { titleCollapseAt: 90 }, 90],
+  ['where the screen wants it', { titleCollapseAt: () => 90 }, 90],
   ['in a list that shows the title', { scroll: false, listLargeTitle: true, children: list }, 40],
 ])('the bar takes the title over %s', (_case, props, offset) => {
   render(<Screen header={header} {...props} />);
@@ -50,10 +50,10 @@ test.each<[string, ScreenProps, number]>([
 });
 
 test('a new scroll key shows the title again', () => {
-  render(<Screen header={header} scrollKey="first" titleCollapseAt={40} />);
+  render(<Screen header={header} scrollKey="first" titleCollapseAt={() => 40} />);
   scrollTo(300);
   expect(headings()).toBe(2);
-  screen.rerender(<Screen header={header} scrollKey="second" titleCollapseAt={40} />);
+  screen.rerender(<Screen header={header} scrollKey="second" titleCollapseAt={() => 40} />);
   expect(headings()).toBe(1);
 });
 

@@ -14,7 +14,7 @@ export type ScreenProps = {
   /** With `scroll={false}`: the list shows the large title through `ScreenLargeTitle`. */
   listLargeTitle?: boolean;
   /** The scroll offset at which the large title gives way to the bar's: by default its middle. */
-  titleCollapseAt?: number;
+  titleCollapseAt?: () => number;
   /** Each change of it brings something else under the finger: for a moment, no tap counts. */
   shown?: unknown;
   /** Each change takes the page back to its top. */

@@ -1,5 +1,12 @@
-import { useEffect, useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import {
+  type ReactNode,
+  useEffect,
+  useEffectEvent,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
+import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { BlurSource } from '@/platform/blur';
@@ -24,6 +31,7 @@ import {
   ListTitleContext,
   type ScrollListener,
   useIsTabScreen,
+  type Viewport,
 } from './screenContexts';
 import { useHeaderFill } from './useHeaderFill';
 import { useLargeTitle } from './useLargeTitle';
@@ -59,14 +67,12 @@ export function ScreenLayout({
   const isTabScreen = useIsTabScreen();
   useReturnFocus();
   const page = useRef<View>(null);
-  const content = useRef<View>(null);
   const scroller = useRef<Animated.ScrollView>(null);
-  const [headerHeight, setHeaderHeight] = useState(0);
   const [accessoryHeight, setAccessoryHeight] = useState(0);
-  const [contentHeight, setContentHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
   const hasHeader = Boolean(header);
-  const top = hasHeader ? headerHeight : 0;
+  const hasLayers = Boolean(headerAccessory || pinnedHeader || headerOverlay);
+  const { top, measureHeader } = useHeaderHeight(hasHeader && hasLayers);
 
   const offersTitle = largeTitle && (scroll || listLargeTitle);
   const title = useLargeTitle(offersTitle, titleCollapseAt);
@@ -157,27 +163,15 @@ export function ScreenLayout({
               </View>
             )}
             {hasHeader && (
-              <SettledView
-                style={Boolean(headerOverlay) && styles.raised}
-                onLayout={({ nativeEvent }) => setHeaderHeight(nativeEvent.layout.height)}
-              >
+              <SettledView style={Boolean(headerOverlay) && styles.raised} onLayout={measureHeader}>
                 {header}
                 {headerRule && <Animated.View style={[paint(styles.rule), rule]} />}
               </SettledView>
             )}
             {headerAccessory && <View style={{ height: accessoryHeight }} />}
-            <View
-              ref={content}
-              collapsable={false}
-              style={styles.filling}
-              onLayout={({ nativeEvent }) => setContentHeight(nativeEvent.layout.height)}
-            >
-              <EmptyStateViewport
-                value={{ view: content, height: contentHeight, bottomClearance, scrollBy }}
-              >
-                {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
-              </EmptyStateViewport>
-            </View>
+            <Content bottomClearance={bottomClearance} scrollBy={scrollBy}>
+              {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
+            </Content>
           </BlurSource>
           {headerAccessory && top > 0 && (
             <HeaderAccessory top={top} onHeight={setAccessoryHeight}>
@@ -197,6 +191,42 @@ export function ScreenLayout({
       </SettledPage>
     </ScreenScope>
   );
+}
+
+type ContentProps = Pick<Viewport, 'bottomClearance' | 'scrollBy'> & { children: ReactNode };
+
+/** By itself, so that its height, which only empty states ask for, draws nothing else anew. */
+function Content({ children, bottomClearance, scrollBy }: ContentProps) {
+  const view = useRef<View>(null);
+  const [height, setHeight] = useState(0);
+  return (
+    <View
+      ref={view}
+      collapsable={false}
+      style={styles.filling}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+    >
+      <EmptyStateViewport value={{ view, height, bottomClearance, scrollBy }}>
+        {children}
+      </EmptyStateViewport>
+    </View>
+  );
+}
+
+/** How far down the layers under the header begin. Without such layers, a page isn't drawn anew for it. */
+function useHeaderHeight(isNeeded: boolean) {
+  const measured = useRef(0);
+  const [height, setHeight] = useState(0);
+  useLayoutEffect(() => {
+    if (isNeeded) setHeight(measured.current);
+  }, [isNeeded]);
+  return {
+    top: isNeeded ? height : 0,
+    measureHeader: ({ nativeEvent: { layout } }: LayoutChangeEvent) => {
+      measured.current = layout.height;
+      if (isNeeded) setHeight(layout.height);
+    },
+  };
 }
 
 /**

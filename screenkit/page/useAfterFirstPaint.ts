@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { systemClock } from '@/platform/clock';
+import { afterNextFrame } from '@/platform/clock';
 
 /** False in the first frame of a page, so that its top shows before the rest is worked out. */
 export function useAfterFirstPaint(): boolean {
   const [isPainted, setPainted] = useState(false);
-  useEffect(() => systemClock.nextFrame(() => setPainted(true)), []);
+  useEffect(() => afterNextFrame(() => setPainted(true)), []);
   return isPainted;
 }
 

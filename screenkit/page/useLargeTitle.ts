@@ -6,7 +6,7 @@ import { duration } from '@/presentation/tokens/motion';
 import type { LargeTitleContent } from './screenContexts';
 
 /** The title that a header publishes, and whether the page has scrolled it away. */
-export function useLargeTitle(offered: boolean, collapseAt: number | undefined) {
+export function useLargeTitle(offered: boolean, collapseAt: (() => number) | undefined) {
   const [published, setPublished] = useState<LargeTitleContent | null>(null);
   const [collapsed, setCollapsed] = useState(false);
   const collapse = useSharedValue(0);
@@ -34,7 +34,7 @@ export function useLargeTitle(offered: boolean, collapseAt: number | undefined) 
       middle.current = layout.y + layout.height / 2;
     },
     onScroll: (offset: number) => {
-      if (content) setCollapsed(offset >= (collapseAt ?? middle.current));
+      if (content) setCollapsed(offset >= (collapseAt?.() ?? middle.current));
     },
     expand: () => setCollapsed(false),
   };

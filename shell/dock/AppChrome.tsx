@@ -2,7 +2,7 @@ import { usePathname } from 'expo-router';
 import { type RefObject, startTransition, use, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { systemClock } from '@/platform/clock';
+import { afterNextFrame } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
 import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
@@ -25,7 +25,7 @@ export function AppChrome({ page }: AppChromeProps) {
   const visible = use(ChromeEnabledContext) && activeTabFor(path) !== null;
   // Under a screen that opens, the dock is out of reach at once, and comes to rest when the screen shows.
   const [earlierPath, setEarlierPath] = useState(path);
-  useEffect(() => systemClock.nextFrame(() => startTransition(() => setEarlierPath(path))), [path]);
+  useEffect(() => afterNextFrame(() => startTransition(() => setEarlierPath(path))), [path]);
   return (
     <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
       <Dock page={page} path={visible ? path : earlierPath} />

@@ -16,7 +16,7 @@ import { SplashScreen } from '../start/SplashScreen';
 import { WorkspaceSelection } from '../workspaces/WorkspaceSelection';
 import { useWorkspaceSelectionStore } from '../workspaces/workspaceSelectionStore';
 import { GateOpenContext } from './gateOpen';
-import { type Gate, gateFor } from './gates';
+import { type Gate, type GateInputs, gateFor } from './gates';
 import { LocalReadError } from './LocalReadError';
 import { PreparationError } from './PreparationError';
 import { useAccountPreparation } from './useAccountPreparation';
@@ -24,7 +24,6 @@ import { useAccountWork } from './useAccountWork';
 
 /** Opens the teacher's records, and covers the stack of screens, `children`, until it may be used. */
 export function SignedInArea({ children }: { children: ReactNode }) {
-  const { paint } = usePresentation();
   const session = useSession();
   const userId = session?.user.id ?? null;
   const metadata = session?.user.user_metadata;
@@ -36,11 +35,23 @@ export function SignedInArea({ children }: { children: ReactNode }) {
   useClassReminders(userId, isReady);
   useOnboarding(userId !== null && !isOnboarded, metadata?.elom_onboarding_started === true);
 
+  return (
+    <Gated {...{ userId, isOnboarded, hasFailed, preparedFor }} onRetry={retry}>
+      <NavigationFrame>{children}</NavigationFrame>
+    </Gated>
+  );
+}
+
+type GatedProps = Pick<GateInputs, 'userId' | 'isOnboarded' | 'hasFailed' | 'preparedFor'> & {
+  onRetry: () => void;
+  children: ReactNode;
+};
+
+/** By itself, since each new address asks for the gate again. */
+function Gated({ onRetry, children, ...account }: GatedProps) {
+  const { paint } = usePresentation();
   const gate = gateFor({
-    userId,
-    isOnboarded,
-    hasFailed,
-    preparedFor,
+    ...account,
     cacheReady: useConnectivityStore((state) => state.cacheReady),
     choicePendingFor: useWorkspaceSelectionStore((state) => state.pendingFor),
     path: usePathname(),
@@ -51,7 +62,7 @@ export function SignedInArea({ children }: { children: ReactNode }) {
       <ChromeEnabledContext value={isOpen}>
         <GateOpenContext value={isOpen || gate === 'first-download'}>
           <View aria-hidden={!isOpen} style={[styles.full, !isOpen && outOfReach]}>
-            <NavigationFrame>{children}</NavigationFrame>
+            {children}
           </View>
         </GateOpenContext>
       </ChromeEnabledContext>
@@ -59,7 +70,7 @@ export function SignedInArea({ children }: { children: ReactNode }) {
         <LocalReadError />
       ) : (
         <View style={paint(styles.cover)}>
-          <Obstacle gate={gate} onRetry={retry} />
+          <Obstacle gate={gate} onRetry={onRetry} />
         </View>
       )}
     </View>

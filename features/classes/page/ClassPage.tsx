@@ -54,7 +54,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
 
   const list = useRef<FlatList<ClassRosterEntry>>(null);
   const { isBelow, places, place } = useAddBelowTitle();
-  const [collapseAt, setCollapseAt] = useState(Number.POSITIVE_INFINITY);
+  const collapseAt = useRef(Number.POSITIVE_INFINITY);
   const [query, setQuery] = useState('');
   const [filter, setFilter] = useState<LearnerFilter>('all');
 
@@ -105,7 +105,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
     <Screen
       scroll={false}
       listLargeTitle
-      titleCollapseAt={collapseAt}
+      titleCollapseAt={() => collapseAt.current}
       navClearance={false}
       shown={visible.length > 0}
       header={
@@ -153,8 +153,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
               room={schoolClass.room}
               timeContext={timeContext(status)}
               onNameBottom={(nameBottom) => {
-                const edge = places.current.column + TOP + nameBottom;
-                setCollapseAt((before) => (Math.abs(edge - before) < 1 ? before : edge));
+                collapseAt.current = places.current.column + TOP + nameBottom;
               }}
             />
             <ClassTiles

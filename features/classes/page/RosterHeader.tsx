@@ -2,9 +2,10 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { homeType } from '@/presentation/textStyles';
-import { space } from '@/presentation/tokens/sizes';
+import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
+import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import type { LearnerFilter } from './findLearners';
 
 type RosterHeaderProps = {
@@ -59,16 +60,21 @@ export function RosterHeader(props: RosterHeaderProps) {
             onChangeText={onQuery}
             onFocus={onSearchFocus}
           />
-          <FilterChips<LearnerFilter>
-            scroll
-            label="Filter this class"
-            chips={[
-              { key: 'all', label: 'All' },
-              { key: 'flagged', label: 'Flagged', count: flagged },
-            ]}
-            value={filter}
-            onChange={onFilter}
-          />
+          {/* At the edge of what shows when the page opens. */}
+          <View style={styles.filters}>
+            <AfterFirstPaint>
+              <FilterChips<LearnerFilter>
+                scroll
+                label="Filter this class"
+                chips={[
+                  { key: 'all', label: 'All' },
+                  { key: 'flagged', label: 'Flagged', count: flagged },
+                ]}
+                value={filter}
+                onChange={onFilter}
+              />
+            </AfterFirstPaint>
+          </View>
         </>
       )}
     </View>
@@ -77,6 +83,7 @@ export function RosterHeader(props: RosterHeaderProps) {
 
 const styles = StyleSheet.create({
   header: { gap: space[4] },
+  filters: { minHeight: layout.touchTarget + 2 * space[1] },
   /** The button stands below the title where both don't fit side by side. */
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[3] },
   stacked: { flexDirection: 'column', alignItems: 'flex-start' },
