@@ -13,6 +13,7 @@ import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
+import { useOpenStudent } from '../students/record/useOpenStudent';
 import { checkLine, noFlagsText } from './atRisk/checkTexts';
 import { FilteredEmptyState } from './atRisk/FilteredEmptyState';
 import { FlagFindingCard } from './atRisk/FlagFindingCard';
@@ -26,6 +27,7 @@ import { useAtRiskFlags, useRiskFreshness } from './flags/useAtRiskFlags';
 export function AtRisk() {
   const { text, dateText } = usePresentation();
   const router = useRouter();
+  const openStudent = useOpenStudent();
   const back = useBackOr('/reports');
   const now = useNow();
   const teacherId = useSession()?.user?.id ?? null;
@@ -36,7 +38,7 @@ export function AtRisk() {
   const listed = useDeferredValue(find);
   const findings = shownFindings(flags, listed);
 
-  const openLearner = ({ studentId }: FlagCard) => router.push(`/students/${studentId}`);
+  const openLearner = ({ studentId }: FlagCard) => void openStudent(studentId);
 
   const header = (
     <ScreenHeader

@@ -8,7 +8,6 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { LoadingRecord } from './record/LoadingRecord';
 import { StudentRecordPage } from './record/StudentRecordPage';
 import type { RecordTab } from './record/StudentRecordTabs';
 import { useRecordPeriod } from './record/useRecordPeriod';
@@ -32,14 +31,12 @@ export function StudentDetails() {
     router.setParams({ classId: id });
   }
 
-  if (loading) return <LoadingRecord tab={tab} onBack={back} />;
-  if (!selectedClass) return <MissingStudent />;
+  if (!loading && !selectedClass) return <MissingStudent />;
   return (
     <>
       <StudentRecordPage
-        key={`${student.id}:${selectedClass.id}`}
+        key={`${studentId}:${classId}`}
         student={student}
-        selectedClass={selectedClass}
         tab={tab}
         onTab={setTab}
         period={period}
@@ -48,19 +45,21 @@ export function StudentDetails() {
         onChooseClass={() => setChoosingClass(true)}
         onBack={back}
       />
-      <ChoiceSheet
-        visible={isChoosingClass}
-        title="View Class Record"
-        options={student.classes.map((each) => ({
-          value: each.id,
-          label: each.droppedAt ? `${classTitle(each)} · ${text('Previous')}` : classTitle(each),
-          nativeLabel: true,
-          icon: 'classes',
-        }))}
-        selected={selectedClass.id}
-        onSelect={(id) => void showClass(id)}
-        onDismiss={() => setChoosingClass(false)}
-      />
+      {selectedClass && (
+        <ChoiceSheet
+          visible={isChoosingClass}
+          title="View Class Record"
+          options={student.classes.map((each) => ({
+            value: each.id,
+            label: each.droppedAt ? `${classTitle(each)} · ${text('Previous')}` : classTitle(each),
+            nativeLabel: true,
+            icon: 'classes',
+          }))}
+          selected={selectedClass.id}
+          onSelect={(id) => void showClass(id)}
+          onDismiss={() => setChoosingClass(false)}
+        />
+      )}
     </>
   );
 }

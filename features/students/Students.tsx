@@ -27,7 +27,7 @@ import {
   withinClasses,
 } from './list/shownStudents';
 import { useStudentList } from './list/useStudentList';
-import { prefetchStudentDetail } from './record/useStudentDetail';
+import { useOpenStudent } from './record/useOpenStudent';
 
 /** Of the window's height: scrolled further, the list offers the way back to its top. */
 const FAR_DOWN = 0.75;
@@ -35,6 +35,7 @@ const FAR_DOWN = 0.75;
 /** Everybody whom the teacher teaches in the active workspace. */
 export function Students() {
   const router = useRouter();
+  const openRecord = useOpenStudent();
   const { height } = useWindowSize();
   const userId = useSession()?.user?.id ?? null;
   const { students, classes, addTargets, loading, error, retry } = useStudentList(userId);
@@ -62,14 +63,8 @@ export function Students() {
   const filter = (changed: Partial<typeof chosen>) =>
     setChosen((latest) => ({ ...latest, ...changed }));
   const addTo = (target: string) => router.push(`/classes/${target}/students/new`);
-  function openStudent({ id, classes: [first] }: StudentListEntry) {
-    const shownClass = classId ?? first?.id ?? '';
-    void prefetchStudentDetail(id, shownClass || null);
-    router.push({
-      pathname: '/students/[studentId]',
-      params: { studentId: id, classId: shownClass },
-    });
-  }
+  const openStudent = ({ id, classes: [first] }: StudentListEntry) =>
+    void openRecord(id, classId ?? first?.id);
   const toTop = (animated: boolean) => list.current?.scrollToOffset({ offset: 0, animated });
 
   function add() {

@@ -4,7 +4,7 @@ import { type FlatList, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { prefetchStudentDetail } from '@/features/students/record/useStudentDetail';
+import { useOpenStudent } from '@/features/students/record/useOpenStudent';
 import { useNow } from '@/localisation/useNow';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
@@ -40,6 +40,8 @@ type ClassPageProps = { classId: string; schoolClass: ClassDetailModel; onBack: 
 /** Everything about one class, and the ways to record for it. */
 export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const router = useRouter();
+  const openStudent = useOpenStudent();
+  const openLearner = (studentId: string) => void openStudent(studentId, classId);
   const { bottom } = useSafeAreaInsets();
   const now = useNow();
   const today = dateFromKey(dateKey(now));
@@ -66,10 +68,6 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const page = `/classes/${classId}` as const;
   const addStudent = canManageRoster ? () => router.push(`${page}/students/new`) : undefined;
 
-  function openStudent(studentId: string) {
-    void prefetchStudentDetail(studentId, classId);
-    router.push(`/students/${studentId}?classId=${classId}`);
-  }
   function scrollToRoster() {
     const { column, roster: top } = places.current;
     list.current?.scrollToOffset({ offset: Math.max(0, column + top), animated: true });
@@ -125,7 +123,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
         ref={list}
         data={isWhole ? visible : []}
         keyExtractor={({ id }) => id}
-        renderItem={({ item }) => <RosterRow student={item} onOpen={openStudent} />}
+        renderItem={({ item }) => <RosterRow student={item} onOpen={openLearner} />}
         gap={space[2.5]}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

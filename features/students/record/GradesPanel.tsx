@@ -12,6 +12,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
+import { BelowFirstScreen } from './BelowFirstScreen';
 import { RecordHeading } from './RecordHeading';
 import type { StudentPeriodGrades } from './studentDetail';
 
@@ -20,35 +21,44 @@ type GradesPanelProps = {
   period: number;
   grades: StudentPeriodGrades | null;
   onPeriodChange: (period: number) => void;
+  isPinned: boolean;
 };
 
 /** Stands above the learner's assessments of a period, and chooses the period. */
-export function GradesPanel({ system, period, grades, onPeriodChange }: GradesPanelProps) {
+export function GradesPanel({
+  system,
+  period,
+  grades,
+  onPeriodChange,
+  isPinned,
+}: GradesPanelProps) {
   const { text, format } = usePresentation();
   const count = grades?.items.length ?? 0;
   return (
-    <View style={styles.panel}>
+    <>
       <GradingPeriodSelector system={system} value={period} onChange={onPeriodChange} />
       {grades && count > 0 && (
         <>
           <PeriodResult system={system} grades={grades} />
-          <ComponentBreakdown
-            system={system}
-            caption="weight"
-            shares={grades.components.map(({ weight, itemCount, scoredItems, ...part }) => ({
-              ...part,
-              spokenScore: shownRate(part.percentageScore),
-              progress: format('{0} of {1} scored', [scoredItems, itemCount]),
-              figure: weight === null ? '—' : `${weight}%`,
-            }))}
-          />
-          <RecordHeading
-            title="Assessments"
-            detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
-          />
+          <BelowFirstScreen isPinned={isPinned}>
+            <ComponentBreakdown
+              system={system}
+              caption="weight"
+              shares={grades.components.map(({ weight, itemCount, scoredItems, ...part }) => ({
+                ...part,
+                spokenScore: shownRate(part.percentageScore),
+                progress: format('{0} of {1} scored', [scoredItems, itemCount]),
+                figure: weight === null ? '—' : `${weight}%`,
+              }))}
+            />
+            <RecordHeading
+              title="Assessments"
+              detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
+            />
+          </BelowFirstScreen>
         </>
       )}
-    </View>
+    </>
   );
 }
 
@@ -104,7 +114,6 @@ function PeriodResult({ system, grades }: PeriodResultProps) {
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5], paddingTop: space[2] },
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   head: { flexWrap: 'wrap', rowGap: space[1] },

@@ -12,8 +12,7 @@ import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { AttendanceTimeline } from './AttendanceTimeline';
 import { QuickAction } from './QuickAction';
 import { RecordHeading } from './RecordHeading';
-import { RiskCard, RiskCheckNote } from './RiskCards';
-import { StudentAttendanceInsight } from './StudentAttendanceInsight';
+import { RiskAlerts, RiskCheckNote } from './RiskCards';
 import type { StudentDetailModel, StudentPeriodGrades } from './studentDetail';
 
 type OverviewPanelProps = {
@@ -26,7 +25,7 @@ type OverviewPanelProps = {
   onOpenGradebook: () => void;
 };
 
-/** What a teacher wants to know first when a parent asks. */
+/** What follows the attendance when a parent asks: the ways to record, the grade and the last days. */
 export function OverviewPanel({
   student,
   periodName,
@@ -37,16 +36,7 @@ export function OverviewPanel({
 }: OverviewPanelProps) {
   const { selectedClass, openFlags, attendance } = student;
   return (
-    <View style={styles.panel}>
-      {openFlags.length > 0 && (
-        <View style={styles.section}>
-          <RecordHeading title="Attendance & grade alerts" />
-          {openFlags.map((flag) => (
-            <RiskCard key={flag.id} flag={flag} />
-          ))}
-        </View>
-      )}
-      <StudentAttendanceInsight {...attendance} />
+    <>
       <View style={styles.actions}>
         <QuickAction
           primary
@@ -68,10 +58,9 @@ export function OverviewPanel({
         onPress={onViewGrades}
       />
       {openFlags.length === 0 && selectedClass && (
-        <View style={styles.section}>
-          <RecordHeading title="Attendance & grade alerts" />
+        <RiskAlerts>
           <RiskCheckNote checkedAt={selectedClass.riskCheckedAt} />
-        </View>
+        </RiskAlerts>
       )}
       <AfterFirstPaint>
         <AttendanceTimeline records={attendance.records} />
@@ -80,7 +69,7 @@ export function OverviewPanel({
           <LatestAssessment periodName={periodName} grades={grades} />
         </View>
       </AfterFirstPaint>
-    </View>
+    </>
   );
 }
 
@@ -136,7 +125,6 @@ function LatestAssessment({
 }
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5], paddingTop: space[2] },
   section: { gap: space[3] },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Tag } from '@/features/attendance-gradebook/book/Tag';
 import { RISK_UNCHECKED_LABEL } from '@/features/reports/atRisk/riskUncheckedLabel';
@@ -9,9 +10,18 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
+import { RecordHeading } from './RecordHeading';
 import type { StudentOpenFlag } from './studentDetail';
 
 const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });
+
+/** What is open of the learner, or that nothing is. */
+export const RiskAlerts = ({ children }: { children: ReactNode }) => (
+  <View style={styles.alerts}>
+    <RecordHeading title="Attendance & grade alerts" />
+    {children}
+  </View>
+);
 
 /** An open flag of the learner, and what raised it. */
 export function RiskCard({ flag }: { flag: StudentOpenFlag }) {
@@ -72,6 +82,7 @@ export function RiskCheckNote({ checkedAt }: { checkedAt: number | null }) {
 }
 
 const styles = StyleSheet.create({
+  alerts: { gap: space[3] },
   card: { flexDirection: 'row', gap: space[3] },
   texts: { flex: 1, gap: space[1] },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },

@@ -4,29 +4,29 @@ import { StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { StarButton } from '@/features/classes/record/StarButton';
 import { SeenFirst } from '@/presentation/SeenFirst';
-import { space } from '@/presentation/tokens/sizes';
+import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { starId } from '@/records/preferences/starredStore';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
-import { AttendancePanel, AttendanceRecordRow } from './AttendancePanel';
+import { AttendanceRecordRow } from './AttendanceRecordRow';
 import { AttendanceRecordSheet } from './AttendanceRecordSheet';
 import { ClassScope } from './ClassScope';
 import { GradeItemRow } from './GradeItemRow';
-import { GradesPanel } from './GradesPanel';
 import { LearnerCard } from './LearnerCard';
 import { NoRecords } from './NoRecords';
-import { OverviewPanel } from './OverviewPanel';
+import { RecordPanel } from './RecordPanel';
+import { RecordSkeleton } from './RecordSkeleton';
 import { type RecordRow, recordKey, recordRows } from './recordRows';
 import type { RecordTab } from './StudentRecordTabs';
-import type { StudentClassContext, StudentDetailModel } from './studentDetail';
+import type { StudentDetailModel } from './studentDetail';
 import { usePinnedTabs } from './usePinnedTabs';
 
 type StudentRecordPageProps = {
+  /** Without a selected class while it is being read. */
   student: StudentDetailModel;
-  selectedClass: StudentClassContext;
   tab: RecordTab;
   onTab: (tab: RecordTab) => void;
   period: number;
@@ -39,7 +39,6 @@ type StudentRecordPageProps = {
 /** A learner's record in one class. */
 export function StudentRecordPage({
   student,
-  selectedClass,
   tab,
   onTab,
   period,
@@ -50,43 +49,44 @@ export function StudentRecordPage({
 }: StudentRecordPageProps) {
   const router = useRouter();
   const { text } = usePresentation();
-  const { changeTab, onHeadLayout, listProps, inlineTabs, pinnedHeader } = usePinnedTabs(
+  const { changeTab, isPinned, onHeadLayout, listProps, inlineTabs, pinnedHeader } = usePinnedTabs(
     tab,
     onTab,
   );
+  const { selectedClass, attendance } = student;
   const [openedId, setOpenedId] = useState<string | null>(null);
-  const opened = student.attendance.records.find(({ id }) => id === openedId) ?? null;
+  const opened = attendance.records.find(({ id }) => id === openedId) ?? null;
   if (openedId !== null && opened === null) setOpenedId(null);
 
-  const system = selectedClass.gradingSystem;
+  const system = selectedClass?.gradingSystem ?? 'quarters';
   const periodName = periodLabel(system, period);
   const grades = student.quarters.find(({ quarter }) => quarter === period) ?? null;
-  const rows = recordRows(tab, student.attendance, grades);
-  const hasRecords = rows.some((row) => 'record' in row);
-  const classPage = `/classes/${selectedClass.id}` as const;
+  const rows = selectedClass ? recordRows(tab, attendance, grades) : [];
+  const isEmpty = selectedClass !== null && !rows.some((row) => 'record' in row);
+  const classPage = `/classes/${selectedClass?.id ?? ''}` as const;
 
-  const panels = {
-    overview: () => (
-      <OverviewPanel
+  const panel = (
+    <SeenFirst shown={tab}>
+      <RecordPanel
+        tab={tab}
+        isPinned={isPinned}
         student={student}
-        periodName={periodName}
+        system={system}
+        period={period}
         grades={grades}
+        onPeriod={onPeriod}
         onViewGrades={() => changeTab('grades')}
         onTakeAttendance={() => router.push(`${classPage}/attendance`)}
         onOpenGradebook={() => router.push(`${classPage}/grades?quarter=${period}`)}
       />
-    ),
-    attendance: () => <AttendancePanel attendance={student.attendance} />,
-    grades: () => (
-      <GradesPanel system={system} period={period} grades={grades} onPeriodChange={onPeriod} />
-    ),
-  };
+    </SeenFirst>
+  );
   function drawRow(row: RecordRow) {
     switch (row.kind) {
       case 'navigation':
         return inlineTabs;
       case 'panel':
-        return <SeenFirst shown={tab}>{panels[tab]()}</SeenFirst>;
+        return panel;
       case 'attendance':
         return <AttendanceRecordRow record={row.record} onOpen={setOpenedId} />;
       case 'grade':
@@ -103,9 +103,15 @@ export function StudentRecordPage({
       header={
         <ScreenHeader
           title={text('Student Details')}
-          barSubtitle={selectedClass.sectionLabel}
+          barSubtitle={selectedClass?.sectionLabel}
           onBack={onBack}
-          trailing={<StarButton id={starId('student', student.id)} name={student.displayName} />}
+          trailing={
+            selectedClass ? (
+              <StarButton id={starId('student', student.id)} name={student.displayName} />
+            ) : (
+              <View style={styles.star} />
+            )
+          }
         />
       }
     >
@@ -115,20 +121,28 @@ export function StudentRecordPage({
         keyExtractor={recordKey}
         renderItem={({ item }) => drawRow(item)}
         ItemSeparatorComponent={RowGap}
+        // The single records lie below the first screenful, unless the tabs are pinned.
+        initialNumToRender={isPinned ? 10 : 2}
         showsVerticalScrollIndicator={false}
         ListHeaderComponent={
-          <View style={styles.head} onLayout={onHeadLayout}>
+          <View style={styles.head}>
             <ScreenLargeTitle />
-            <LearnerCard student={student} selectedClass={selectedClass} />
-            <ClassScope
-              selectedClass={selectedClass}
-              count={student.classes.length}
-              expanded={isChoosingClass}
-              onPress={onChooseClass}
-            />
+            {selectedClass ? (
+              <View style={styles.learner} onLayout={onHeadLayout}>
+                <LearnerCard student={student} selectedClass={selectedClass} />
+                <ClassScope
+                  selectedClass={selectedClass}
+                  count={student.classes.length}
+                  expanded={isChoosingClass}
+                  onPress={onChooseClass}
+                />
+              </View>
+            ) : (
+              <RecordSkeleton tab={tab} />
+            )}
           </View>
         }
-        ListFooterComponent={hasRecords ? null : <NoRecords tab={tab} periodName={periodName} />}
+        ListFooterComponent={isEmpty ? <NoRecords tab={tab} periodName={periodName} /> : null}
       />
       <AttendanceRecordSheet record={opened} onDismiss={() => setOpenedId(null)} />
     </Screen>
@@ -140,6 +154,9 @@ const RowGap = ({ leadingItem }: { leadingItem: RecordRow }) =>
   leadingItem.kind === 'navigation' ? null : <View style={styles.gap} />;
 
 const styles = StyleSheet.create({
-  head: { gap: space[4], paddingBottom: space[2] },
+  head: { gap: space[4] },
+  learner: { gap: space[4], paddingBottom: space[2] },
   gap: { height: space[2] },
+  /** Keeps the title in its place until the star is there. */
+  star: { width: layout.touchTarget },
 });

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import type {
   FlatList,
   LayoutChangeEvent,
@@ -6,10 +6,19 @@ import type {
   NativeSyntheticEvent,
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { afterNextFrame } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
 import type { RecordRow } from './recordRows';
 import { type RecordTab, StudentRecordTabs } from './StudentRecordTabs';
 import { usePinnedHeaderMotion } from './usePinnedHeaderMotion';
+
+/**
+ * `head` is what stands above the tabs in the list: the offset at which they reach the header. `page`
+ * is the height of the list itself.
+ */
+type Heights = { head: number; page: number };
+
+const UNKNOWN: Heights = { head: 0, page: 0 };
 
 /**
  * The tabs of a learner's page. They scroll with its list up to the header, where a copy of them takes
@@ -18,50 +27,70 @@ import { usePinnedHeaderMotion } from './usePinnedHeaderMotion';
 export function usePinnedTabs(tab: RecordTab, onTab: (tab: RecordTab) => void) {
   const list = useRef<FlatList<RecordRow>>(null);
   const offset = useRef(0);
-  /** Of what stands above the tabs in the list: the offset at which they reach the header. */
-  const [headHeight, setHeadHeight] = useState(0);
-  const [pageHeight, setPageHeight] = useState(0);
+  const measured = useRef(UNKNOWN);
+  const [{ head, page }, setHeights] = useState(UNKNOWN);
   const [isPinned, setPinned] = useState(false);
-  const { scrollY, inlineOpacity, pinnedOpacity, ...pinned } = usePinnedHeaderMotion(headHeight);
+  const { scrollY, inlineOpacity, pinnedOpacity, ...pinned } = usePinnedHeaderMotion(head);
   const inline = useAnimatedStyle(() => ({ opacity: inlineOpacity.get() }));
 
   const isBeyond = (height: number) => height > 0 && offset.current >= height;
+  function measure(heights: Partial<Heights>) {
+    measured.current = { ...measured.current, ...heights };
+    // They matter once the page is scrolled, and its first frame need not be drawn twice for them.
+    afterNextFrame(() => {
+      setHeights(measured.current);
+      setPinned(isBeyond(measured.current.head));
+    });
+  }
   function changeTab(next: RecordTab) {
-    if (next === tab) return;
-    if (isBeyond(headHeight)) list.current?.scrollToOffset({ offset: headHeight, animated: false });
+    const top = measured.current.head;
+    if (isBeyond(top)) list.current?.scrollToOffset({ offset: top, animated: false });
     onTab(next);
   }
-  const tabs = <StudentRecordTabs value={tab} onChange={changeTab} />;
 
   return {
     changeTab,
-    onHeadLayout: ({ nativeEvent }: LayoutChangeEvent) => {
-      const { height } = nativeEvent.layout;
-      setHeadHeight(height);
-      setPinned(isBeyond(height));
-    },
+    isPinned,
+    /** Of the last thing above the tabs. */
+    onHeadLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
+      measure({ head: layout.y + layout.height }),
     listProps: {
       ref: list,
       scrollY,
       onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         offset.current = nativeEvent.contentOffset.y;
-        setPinned(isBeyond(headHeight));
+        setPinned(isBeyond(measured.current.head));
       },
-      onLayout: ({ nativeEvent }: LayoutChangeEvent) => setPageHeight(nativeEvent.layout.height),
+      onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
+        measure({ page: nativeEvent.layout.height }),
       // However little a tab holds, the list can't slide back and take the tabs off the header.
-      contentContainerStyle: { minHeight: headHeight + pageHeight },
+      contentContainerStyle: { minHeight: head + page },
     },
     inlineTabs: (
       <InertView inert={isPinned}>
-        <Animated.View style={inline}>{tabs}</Animated.View>
+        <Animated.View style={inline}>
+          <TabsCopy value={tab} onChange={changeTab} isHidden={isPinned} />
+        </Animated.View>
       </InertView>
     ),
-    pinnedHeader: {
-      ...pinned,
-      visible: headHeight > 0,
-      opacity: pinnedOpacity,
-      interactive: isPinned,
-      children: tabs,
-    },
+    pinnedHeader:
+      head > 0
+        ? {
+            ...pinned,
+            visible: true,
+            opacity: pinnedOpacity,
+            interactive: isPinned,
+            children: <TabsCopy value={tab} onChange={changeTab} isHidden={!isPinned} />,
+          }
+        : undefined,
   };
+}
+
+type TabsCopyProps = { value: RecordTab; onChange: (tab: RecordTab) => void; isHidden: boolean };
+
+/** Follows a frame later while it is hidden, so that the tab that was pressed shows sooner. */
+function TabsCopy({ value, onChange, isHidden }: TabsCopyProps) {
+  const [settled, setSettled] = useState(value);
+  useEffect(() => afterNextFrame(() => setSettled(value)), [value]);
+  return <StudentRecordTabs value={isHidden ? settled : value} onChange={onChange} />;
 }

@@ -9,22 +9,8 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import { formatCalendarDate } from './calendarDate';
-import { RecordHeading } from './RecordHeading';
 import { StatusPill } from './StatusPill';
-import { StudentAttendanceInsight } from './StudentAttendanceInsight';
-import type { StudentAttendanceRecord, StudentAttendanceSummary } from './studentDetail';
-
-/** Stands above the learner's recorded days. */
-export function AttendancePanel({ attendance: summary }: { attendance: StudentAttendanceSummary }) {
-  const { text } = usePresentation();
-  if (summary.total === 0) return null;
-  return (
-    <View style={styles.panel}>
-      <StudentAttendanceInsight {...summary} />
-      <RecordHeading title="Daily records" detail={`${summary.total} ${text('total')}`} />
-    </View>
-  );
-}
+import type { StudentAttendanceRecord } from './studentDetail';
 
 type AttendanceRecordRowProps = {
   record: StudentAttendanceRecord;
@@ -59,7 +45,6 @@ export const AttendanceRecordRow = memo(function AttendanceRecordRow({
 });
 
 const styles = StyleSheet.create({
-  panel: { gap: space[5], paddingTop: space[2] },
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[3] },
   texts: { flex: 1, gap: space[0.5] },
 });

@@ -3,9 +3,6 @@ import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { InertView } from '@/platform/inertView';
 import { space } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
-import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { Screen } from '@/screenkit/page/Screen';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
@@ -18,22 +15,11 @@ const nothing = () => undefined;
 /** Most records are read by then, and to draw this first would only delay them. */
 const SHOWN_AFTER_MS = 300;
 
-/** The page of a learner whose record is being read. */
-export function LoadingRecord({ tab, onBack }: { tab: RecordTab; onBack: () => void }) {
-  const { text } = usePresentation();
+/** Below the title of a learner whose record is being read. */
+export function RecordSkeleton({ tab }: { tab: RecordTab }) {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => systemClock.after(SHOWN_AFTER_MS, () => setSlow(true)), []);
-  return (
-    <Screen
-      headerRule={false}
-      header={<ScreenHeader title={text('Student Details')} onBack={onBack} />}
-    >
-      {isSlow && <RecordSkeleton tab={tab} />}
-    </Screen>
-  );
-}
-
-function RecordSkeleton({ tab }: { tab: RecordTab }) {
+  if (!isSlow) return null;
   return (
     <View style={styles.page}>
       <SkeletonGroup label="Loading student details">
