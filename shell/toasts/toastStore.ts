@@ -57,8 +57,12 @@ export const useToastStore = create<ToastState>((set, get) => ({
     set(({ toasts }) => ({
       toasts: id === undefined ? [] : toasts.filter((toast) => toast.id !== id),
     })),
-  dismissKey: (key) =>
-    set(({ toasts }) => ({ toasts: toasts.filter((toast) => toast.key !== key) })),
+  dismissKey(key) {
+    const { toasts } = get();
+    const others = toasts.filter((toast) => toast.key !== key);
+    // Screens clear their news whenever it may have changed: mostly there is none.
+    if (others.length < toasts.length) set({ toasts: others });
+  },
   dismissMany: (ids) =>
     set(({ toasts }) => ({ toasts: toasts.filter((toast) => !ids.includes(toast.id)) })),
 }));
