@@ -1,10 +1,9 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
-import { startTransition, useEffect, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
-import { afterNextFrame } from '@/platform/clock';
 import { useWindowSize } from '@/platform/window';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -17,6 +16,7 @@ import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { StickyFade } from '@/screenkit/page/StickyFade';
 import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useLater } from '@/screenkit/page/useLater';
 import { PullRefresh } from '@/screenkit/refresh/PullRefresh';
 import { useOneRefresh } from '@/screenkit/refresh/useOneRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
@@ -62,11 +62,11 @@ export function Notifications() {
     onRetry: refresh,
   });
 
-  // After a change of the filter, what is in sight comes before all else.
-  const isComplete = useLater(filter) === filter;
+  // At first, and after a change of the filter, what is in sight comes before all else.
+  const isComplete = useLater(filter, null) === filter;
   const entries = filterNotifications(feed.entries, filter);
   const rows = inboxRows(
-    isComplete ? entries : entries.slice(0, Math.ceil(height / HEIGHT_OF_ENTRY)),
+    isComplete ? entries : entries.slice(0, Math.ceil((height - HEIGHT_ABOVE) / HEIGHT_OF_ENTRY)),
     isLoading(feed, filter),
     now,
   );
@@ -88,11 +88,7 @@ export function Notifications() {
       case 'day':
         return <DayRow heading={row.heading} isFirst={row.isFirst} />;
       case 'entry':
-        return (
-          <View style={styles.entry}>
-            <EntryRow entry={row.entry} now={now} handlers={handlers} />
-          </View>
-        );
+        return <EntryRow entry={row.entry} now={now} handlers={handlers} />;
     }
   };
   return (
@@ -137,15 +133,9 @@ export function Notifications() {
   );
 }
 
-/** No screen shows more entries than one for each of these heights: the title stands above them. */
+/** The title and the filters. Below them no screen shows more whole entries than one for each height. */
+const HEIGHT_ABOVE = 180;
 const HEIGHT_OF_ENTRY = 200;
-
-/** The value as it was drawn last: a new one follows once the screen has been drawn with it. */
-function useLater<Value>(value: Value): Value {
-  const [drawn, setDrawn] = useState(value);
-  useEffect(() => afterNextFrame(() => startTransition(() => setDrawn(value))), [value]);
-  return drawn;
-}
 
 const showsDeliveries = (filter: NotificationFilter) =>
   filter === 'all' || filter === 'deliveries' || filter === 'unread';
@@ -261,5 +251,4 @@ const styles = StyleSheet.create({
   fade: { marginHorizontal: -space[5], pointerEvents: 'none' },
   day: { paddingBottom: space[2], color: color.textSecondary },
   later: { paddingTop: space[3] },
-  entry: { paddingBottom: space[3] },
 });

@@ -98,7 +98,7 @@ export function SwipeToRemove(props: SwipeToRemoveProps) {
 
 const styles = StyleSheet.create({
   // The card's shadow reaches beyond the row.
-  row: { overflow: 'visible' },
+  row: { marginBottom: space[3], overflow: 'visible' },
   lane: {
     width: SWIPE_LANE,
     alignItems: 'flex-end',
