@@ -1,5 +1,5 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
-import { useDeferredValue, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import type { ReportFormat } from '@/platform/reportFiles.types';
@@ -10,8 +10,9 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
-import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
+import { useAfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { useBackOr } from '@/screenkit/page/useBackOr';
+import { useLater } from '@/screenkit/page/useLater';
 import { AcademicTabs } from '@/screenkit/tabs/AcademicTabs';
 import { useToast } from '@/shell/toasts/toastStore';
 import { ReportExport } from './export/ReportExport';
@@ -37,7 +38,9 @@ export function Reports() {
   const back = useBackOr();
   const [lens, setLens] = useLens();
   // The figures of a view show at once, and its classes follow.
-  const classLens = useDeferredValue(lens);
+  const classLens = useLater(lens);
+  // What stands below them needs a scroll to be seen.
+  const isPainted = useAfterFirstPaint();
   const { teacherId, workspace, schoolYearId, summary, loading, choice, period, choose } =
     useReportScreen();
   const toast = useToast();
@@ -92,7 +95,7 @@ export function Reports() {
       }
     >
       <ScreenList
-        data={inOrder(classes, classLens)}
+        data={isPainted ? inOrder(classes, classLens) : []}
         keyExtractor={({ id }) => id}
         gap={space[3]}
         // The figures fill the page; the classes stand below.
@@ -114,25 +117,29 @@ export function Reports() {
             )}
             <AcademicTabs options={LENSES} value={lens} onChange={setLens} label="Report View" />
             {classes.length > 0 && (
-              <LensCards lens={lens} scope={scope} period={periodName} onLens={setLens} />
+              <LensCards
+                lens={lens}
+                scope={scope}
+                period={periodName}
+                onLens={setLens}
+                isWhole={isPainted}
+              />
             )}
           </View>
         }
         ListEmptyComponent={
-          <NoReports
-            loading={loading}
-            hasFailed={hasFailed}
-            hasWorkspace={workspace !== null}
-            onRetry={summary.retry}
-          />
+          classes.length > 0 ? null : (
+            <NoReports
+              loading={loading}
+              hasFailed={hasFailed}
+              hasWorkspace={workspace !== null}
+              onRetry={summary.retry}
+            />
+          )
         }
-        ListFooterComponent={
-          <AfterFirstPaint>
-            <MoreReports />
-          </AfterFirstPaint>
-        }
+        ListFooterComponent={isPainted ? <MoreReports /> : null}
       />
-      {teacherId && workspace && classes.length > 0 && (
+      {isPainted && teacherId && workspace && classes.length > 0 && (
         <ReportExport
           key={exportKey}
           visible={exportOpenFor === exportKey}

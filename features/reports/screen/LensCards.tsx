@@ -27,27 +27,30 @@ type LensCardsProps = {
   /** Translated. */
   period: string;
   onLens: (lens: ReportLens) => void;
+  /** False for the figures alone. */
+  isWhole: boolean;
 };
 
 /** The figures of the chosen view, and the heading of the classes below. */
-export function LensCards({ lens, scope, period, onLens }: LensCardsProps) {
+export function LensCards({ lens, scope, period, onLens, isWhole }: LensCardsProps) {
   return (
     <View style={styles.cards}>
-      {lens === 'overview' && <Overview scope={scope} period={period} onLens={onLens} />}
+      {lens === 'overview' && <OverviewFigures scope={scope} period={period} />}
       {lens === 'attendance' && <AttendanceSummary scope={scope} />}
       {lens === 'grades' && <GradeSummary scope={scope} period={period} />}
-      <AcademicHeading {...CLASS_HEADINGS[lens]} />
+      {isWhole && lens === 'overview' && <OpenWork scope={scope} onLens={onLens} />}
+      {isWhole && <AcademicHeading {...CLASS_HEADINGS[lens]} />}
     </View>
   );
 }
 
-function Overview({ scope, period, onLens }: Omit<LensCardsProps, 'lens'>) {
+/** What the figures leave to do. */
+function OpenWork({ scope, onLens }: Pick<LensCardsProps, 'scope' | 'onLens'>) {
   const { format } = usePresentation();
   const router = useRouter();
   const missingGrades = scope.enrollmentCount - scope.graded;
   return (
     <>
-      <OverviewFigures scope={scope} period={period} />
       {scope.openFlags > 0 && (
         <ReportLink
           tone="warning"
