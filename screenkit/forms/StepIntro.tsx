@@ -7,6 +7,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
+import { AfterFirstPaint } from '../page/useAfterFirstPaint';
 import { useEntrance } from '../page/useEntrance';
 import { ScreenArt, type ScreenArtName } from '../pictures/ScreenArt';
 
@@ -34,14 +35,18 @@ export function StepIntro({ title, description, art }: StepIntroProps) {
   );
 }
 
+const ART_SIZE = space[24];
+
 const OVERSHOOT = Easing.out(Easing.back(1.4));
 
 function ArrivingArt({ name }: { name: ScreenArtName }) {
   const progress = useEntrance({ durationMs: duration.slow, easing: OVERSHOOT });
   const zoom = useAnimatedStyle(() => ({ transform: [{ scale: progress.get() }] }));
   return (
-    <Animated.View style={zoom}>
-      <ScreenArt name={name} size={space[24]} />
+    <Animated.View style={[styles.art, zoom]}>
+      <AfterFirstPaint>
+        <ScreenArt name={name} size={ART_SIZE} />
+      </AfterFirstPaint>
     </Animated.View>
   );
 }
@@ -49,5 +54,6 @@ function ArrivingArt({ name }: { name: ScreenArtName }) {
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[4] },
   texts: { flex: 1, gap: space[1] },
+  art: { width: ART_SIZE, height: ART_SIZE },
   title: { ...typeface('displayBold', 'xl', 'display'), color: color.textPrimary },
 });

@@ -14,6 +14,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useLater } from '@/screenkit/page/useLater';
 import type { Composer } from './useComposer';
 
 type ComposerFrameProps = {
@@ -37,6 +38,8 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
   const { paint, text } = usePresentation();
   const { step, reached, isForward, goTo, busy, obstacle } = composer;
   const intro = steps[step]?.intro;
+  // The step itself comes before the line that shows how far it is.
+  const place = { current: useLater(step), reached: useLater(reached) };
 
   function back() {
     if (busy) return;
@@ -66,13 +69,7 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
           />
         }
         headerAccessory={
-          <AddClassStepper
-            steps={steps}
-            current={step}
-            reached={reached}
-            onSelect={goTo}
-            disabled={busy}
-          />
+          <AddClassStepper steps={steps} {...place} onSelect={goTo} disabled={busy} />
         }
         footer={
           <View>

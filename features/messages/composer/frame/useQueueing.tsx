@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { useSaving } from '@/screenkit/forms/useSaving';
+import { useLater } from '@/screenkit/page/useLater';
 import { AlertModal, type AlertModalProps } from '@/screenkit/questions/AlertModal';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { answerInTime, UnclearOutcome } from '../../ledger/unclearOutcome';
@@ -45,7 +46,8 @@ export function useQueueing<Request>({
   const [asked, setAsked] = useState<string | null>(null);
   /** The messages may be queued already. Until the teacher has looked, nothing is sent again. */
   const [isUnclear, setUnclear] = useState(false);
-  const guard = useUnsavedChanges(isDraft, busy, isUnclear ? OUTCOME_UNKNOWN : DISCARD);
+  // To guard the way out takes a slow phone a moment, which the first choice needn't wait for.
+  const guard = useUnsavedChanges(useLater(isDraft), busy, isUnclear ? OUTCOME_UNKNOWN : DISCARD);
 
   const shown = JSON.stringify(request);
   // A sync has changed what would be sent: the teacher reviews it again first.
