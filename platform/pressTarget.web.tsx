@@ -1,23 +1,25 @@
-import { type KeyboardEvent, useState } from 'react';
+import { type KeyboardEvent, type PointerEvent, useImperativeHandle, useRef } from 'react';
 import {
   type AccessibilityActionEvent,
-  Pressable,
-  type PressableProps,
   StyleSheet,
   View,
+  type ViewProps,
   type ViewStyle,
 } from 'react-native';
+import usePressEvents from 'react-native-web/dist/modules/usePressEvents';
 import { moveAmongChoices } from './choiceKeys';
 import type * as Types from './pressTarget.types';
 
-/** What the browser's own Pressable knows beyond the phone's. */
-type WebPressableProps = PressableProps & {
-  delayPressIn?: number;
-  'aria-pressed'?: PressableProps['aria-selected'];
+/** What the browser's own views know beyond the phone's. */
+type WebViewProps = Omit<ViewProps, 'onPointerEnter' | 'onPointerLeave'> & {
+  'aria-pressed'?: boolean;
+  tabIndex?: 0 | -1;
   onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
+  onPointerEnter?: (event: PointerEvent) => void;
+  onPointerLeave?: (event: PointerEvent) => void;
 };
 
-const WebPressable = Pressable as React.ComponentType<WebPressableProps>;
+const WebView = View as React.ComponentType<WebViewProps & { ref?: React.Ref<View> }>;
 
 /** The keys that press a control of this role, where the browser build doesn't see to it. */
 const KEYS: Record<string, string[]> = {
@@ -33,44 +35,72 @@ const KEYS: Record<string, string[]> = {
 const isMenuKey = ({ key, shiftKey }: KeyboardEvent) =>
   key === 'ContextMenu' || (key === 'F10' && shiftKey);
 
+/**
+ * React Native Web's own Pressable draws itself anew for each touch, hover and focus: some thirty
+ * milliseconds on a phone before a press is answered. Here the browser shows them.
+ */
 export const PressTarget: Types.PressTarget = ({
+  ref,
   rippleColour,
   pressDelayMs,
   placeholder,
+  disabled,
   onActivate,
   onPress,
+  onPressIn,
+  onPressOut,
+  onLongPress,
+  delayLongPress,
+  onHoverIn,
+  onHoverOut,
   children,
   style,
   ...props
 }) => {
-  const { role, disabled, 'aria-selected': selected } = props;
+  const { role, 'aria-selected': selected } = props;
   const { 'aria-label': label, 'aria-valuetext': value } = props;
-  // Browsers know no selected buttons, only pressed ones, and radios are checked.
-  const state = {
-    'aria-selected': role === 'button' || role === 'radio' ? undefined : selected,
-    'aria-pressed': role === 'button' ? selected : undefined,
-    // Nor do their buttons have values: the label tells them.
-    'aria-label':
-      label &&
-      [label, !label.includes(value ?? '') && value, placeholder].filter(Boolean).join(', '),
-    'aria-valuetext': undefined,
-  };
+  const target = useRef<View>(null);
+  useImperativeHandle(ref, () => target.current as View, []);
+
+  const press = usePressEvents(target, {
+    disabled,
+    delayPressStart: pressDelayMs,
+    delayLongPress,
+    onPress: onActivate
+      ? ({ nativeEvent }) => {
+          // Browsers count a pointer's clicks there. Keys arrive as the browser's own event.
+          const clicks = (nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0;
+          if (clicks === 0) onActivate();
+        }
+      : onPress,
+    onPressStart: onPressIn,
+    onPressEnd: onPressOut,
+    onLongPress,
+    onPressChange: (isPressed) => {
+      if (rippleColour) showRipple(target.current, isPressed, rippleColour);
+    },
+  });
 
   return (
-    <WebPressable
+    <WebView
       {...props}
-      {...state}
-      delayPressIn={pressDelayMs}
-      onPress={
-        onActivate
-          ? ({ nativeEvent }) => {
-              // Browsers count a pointer's clicks there. Keys arrive as the browser's own event.
-              const clicks = (nativeEvent as unknown as UIEvent | undefined)?.detail ?? 0;
-              if (clicks === 0) onActivate();
-            }
-          : onPress
+      {...press}
+      ref={target}
+      tabIndex={disabled ? -1 : 0}
+      aria-disabled={disabled ?? undefined}
+      // Browsers know no selected buttons, only pressed ones, and radios are checked.
+      aria-selected={role === 'button' || role === 'radio' ? undefined : selected}
+      aria-pressed={role === 'button' ? selected : undefined}
+      // Nor do their buttons have values: the label tells them.
+      aria-label={
+        label &&
+        [label, !label.includes(value ?? '') && value, placeholder].filter(Boolean).join(', ')
       }
+      aria-valuetext={undefined}
+      onPointerEnter={onHoverIn ? byMouse(onHoverIn) : undefined}
+      onPointerLeave={onHoverOut ? byMouse(onHoverOut) : undefined}
       onKeyDown={(event) => {
+        press.onKeyDown(event);
         if (disabled || event.target !== event.currentTarget) return;
         if (role === 'radio') moveAmongChoices(event);
         // What a phone's screen reader offers as an action, a keyboard has no other way to.
@@ -84,40 +114,43 @@ export const PressTarget: Types.PressTarget = ({
         event.preventDefault();
         event.currentTarget.click();
       }}
-      style={[styles.target, style]}
+      style={[disabled ? styles.disabled : styles.enabled, styles.target, style]}
     >
-      {({ pressed }) => (
-        <>
-          {children}
-          {rippleColour && <Ripple colour={rippleColour} pressed={pressed} />}
-        </>
-      )}
-    </WebPressable>
+      {children}
+    </WebView>
   );
 };
 
-/** Drawn from the first press on: a page has dozens of targets, of which a few are ever pressed. */
-function Ripple({ colour, pressed }: { colour: string; pressed: boolean }) {
-  const [wasPressed, setWasPressed] = useState(false);
-  if (pressed && !wasPressed) setWasPressed(true);
-  if (!wasPressed) return null;
-  return (
-    <View
-      style={[
-        StyleSheet.absoluteFill,
-        styles.ripple,
-        { backgroundColor: colour, opacity: pressed ? 1 : 0 },
-      ]}
-    />
-  );
+type Hover = NonNullable<Types.PressTargetProps['onHoverIn']>;
+
+/** Fingers touch, they don't hover. */
+const byMouse = (tell: Hover) => (event: PointerEvent) => {
+  if (event.pointerType !== 'touch') tell(event as unknown as Parameters<Hover>[0]);
+};
+
+function showRipple(target: View | null, isPressed: boolean, colour: string) {
+  const element = target as unknown as HTMLElement | null;
+  element?.style.setProperty('--ripple', colour);
+  element?.setAttribute('data-pressed', String(isPressed));
 }
 
+/** Part of the target's own box: a page has dozens of targets, of which a few are ever pressed. */
+const RIPPLE = `
+  [data-pressed]::after {
+    content: '';
+    position: absolute;
+    inset: 0;
+    pointer-events: none;
+    background: var(--ripple);
+    transition: opacity 120ms;
+  }
+  [data-pressed=false]::after { opacity: 0; }
+`;
+document.head.append(Object.assign(document.createElement('style'), { textContent: RIPPLE }));
+
 const styles = StyleSheet.create({
+  enabled: { cursor: 'pointer', touchAction: 'manipulation' } as ViewStyle,
+  disabled: { pointerEvents: 'box-none' },
   // Surfaces clip their content, and would clip the mark of the keyboard's focus with it.
   target: { outlineOffset: -2 },
-  ripple: {
-    pointerEvents: 'none',
-    transitionProperty: 'opacity',
-    transitionDuration: '120ms',
-  } as ViewStyle,
 });
