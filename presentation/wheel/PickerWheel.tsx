@@ -1,8 +1,8 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
+import { LinearGradient } from '@/platform/linearGradient';
 import { WheelList, wheelRow } from '@/platform/wheelList';
 import { useWindowSize } from '@/platform/window';
 import { withAlpha } from '../colourText';

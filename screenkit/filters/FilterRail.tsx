@@ -1,4 +1,3 @@
-import { LinearGradient } from 'expo-linear-gradient';
 import { Children, isValidElement, type ReactNode, useEffect, useState } from 'react';
 import {
   type LayoutRectangle,
@@ -13,6 +12,7 @@ import Animated, {
   useAnimatedRef,
   useAnimatedStyle,
 } from 'react-native-reanimated';
+import { LinearGradient } from '@/platform/linearGradient';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
