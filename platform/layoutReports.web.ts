@@ -1,22 +1,6 @@
 import { UIManager } from 'react-native';
 
 /**
- * Browsers take the layout of the screens beneath the one in front away, which no phone does. Told
- * of it, they would all be drawn anew for a size of nothing, and once more on the way back.
- */
-export function keepHiddenLayouts() {
-  const { ResizeObserver } = globalThis;
-  globalThis.ResizeObserver = class extends ResizeObserver {
-    constructor(report: ResizeObserverCallback) {
-      super((entries, observer) => {
-        const shown = entries.filter(({ target }) => target.checkVisibility());
-        if (shown.length > 0) report(shown, observer);
-      });
-    }
-  };
-}
-
-/**
  * For `onLayout`, React Native Web measures each view in a task of its own, and from the root of the
  * page. An opening page was kept waiting by dozens of them, and drawn again in between. Here a view
  * is measured within its parent and told at once, as on a phone, so that React draws for all of them

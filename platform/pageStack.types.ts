@@ -1,7 +1,10 @@
 import type { ComponentType, ReactElement, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
 
-type PageOptions = { animation?: 'none' | 'fade' };
+type PageOptions = {
+  animation?: 'none' | 'fade' | 'slide_from_right';
+  animationTypeForReplace?: 'push' | 'pop';
+};
 
 type PageStackProps = {
   screenOptions: PageOptions & { headerShown: boolean; contentStyle: StyleProp<ViewStyle> };

@@ -1,7 +1,8 @@
 import { StackRouter, withLayoutContext } from 'expo-router';
 import { useNavigationBuilder } from 'expo-router/react-navigation';
 import type { ComponentProps } from 'react';
-import { StyleSheet, View, type ViewStyle } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { coveredPage } from './coveredPage';
 import type * as Types from './pageStack.types';
 
 /**
@@ -19,7 +20,7 @@ export const PageStack: Types.PageStack = withLayoutContext(
             <View
               key={key}
               aria-hidden={!isInFront}
-              style={[styles.page, props.screenOptions.contentStyle, !isInFront && styles.covered]}
+              style={[styles.page, props.screenOptions.contentStyle, !isInFront && coveredPage]}
             >
               {descriptors[key]?.render()}
             </View>
@@ -30,7 +31,4 @@ export const PageStack: Types.PageStack = withLayoutContext(
   },
 );
 
-const styles = StyleSheet.create({
-  page: StyleSheet.absoluteFill,
-  covered: { visibility: 'hidden', contentVisibility: 'hidden' } as ViewStyle,
-});
+const styles = StyleSheet.create({ page: StyleSheet.absoluteFill });

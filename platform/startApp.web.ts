@@ -4,7 +4,7 @@ import './pageExit';
 // Brings what loads the files of screens.
 import 'expo';
 import { systemClock } from './clock';
-import { keepHiddenLayouts, measureAtOnce } from './layoutReports.web';
+import { measureAtOnce } from './layoutReports.web';
 import type { StartApp } from './startApp.types';
 
 const WIDEST_PHONE = 600;
@@ -19,7 +19,6 @@ export const startApp: StartApp = (load) => {
     showPhone();
     return;
   }
-  keepHiddenLayouts();
   measureAtOnce();
   void loadScreens(FIRST_SCREENS).then(load);
   systemClock.after(START_MS, loadOtherScreens);

@@ -1,5 +1,4 @@
 import { type Href, useRouter } from 'expo-router';
-import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { avatarUrl } from '@/backend/session/profilePhoto';
 import { useSession } from '@/backend/session/sessionStore';
@@ -33,7 +32,7 @@ import { PageWash } from './parts/PageWash';
 import { PerformanceCard } from './performance/PerformanceCard';
 import { usePerformancePeriod } from './performance/usePerformancePeriod';
 import { quoteForDay } from './quotes/quoteForDay';
-import { type ScheduleMode, ScheduleSection } from './schedule/ScheduleSection';
+import { ScheduleSection } from './schedule/ScheduleSection';
 
 const CLASS_PAGE = /^\/classes\/([0-9a-f]{8}-[0-9a-f-]{27})$/i;
 
@@ -47,7 +46,6 @@ export function Home() {
   const overview = useHomeOverview(userId);
   const { workspace, schoolYearId, classes, details } = overview;
   const calendar = useWeekCalendar(workspace?.id ?? null, schoolYearId, schoolWeek(now));
-  const [mode, setMode] = useState<ScheduleMode>('today');
   const { refreshing, refresh } = useLocalRefresh(() => {
     overview.retry();
     calendar.retry();
@@ -102,8 +100,6 @@ export function Home() {
           </HomeFailure>
         ) : overview.loading || overview.inCurrentYear ? (
           <ScheduleSection
-            mode={mode}
-            onMode={setMode}
             today={today}
             week={weekSchedule(classes, now, calendar.data)}
             now={now}

@@ -3,6 +3,7 @@ import { useNavigationBuilder } from 'expo-router/react-navigation';
 import { type ReactNode, startTransition, use, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
+import { coveredPage } from '@/platform/coveredPage';
 import { useIsScreenFocused } from '@/platform/screenFocus';
 import { LateAppearance } from '@/presentation/appearance';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
@@ -51,9 +52,14 @@ type TabProps = { name: string; inFront: string; drawn: string[]; children: Reac
 function Tab({ name, inFront, drawn, children }: TabProps) {
   const chosen = useShownTab();
   const isShown = name === (chosen && drawn.includes(chosen) ? chosen : inFront);
+  const [wasShown, setWasShown] = useState(false);
+  if (isShown && !wasShown) setWasShown(true);
   // A screen reader finds it once the navigation has arrived, for what it presses may lead on from there.
   return (
-    <View aria-hidden={name !== inFront} style={[styles.tab, !isShown && styles.behind]}>
+    <View
+      aria-hidden={name !== inFront}
+      style={[styles.tab, !isShown && (wasShown ? styles.left : styles.behind)]}
+    >
       <TabAppearance inFront={name === inFront}>{children}</TabAppearance>
     </View>
   );
@@ -85,4 +91,5 @@ const styles = StyleSheet.create({
   tab: StyleSheet.absoluteFill,
   // Still laid out, so that it opens without a jump.
   behind: { ...outOfReach, zIndex: -1 },
+  left: { ...coveredPage, zIndex: -1 },
 });

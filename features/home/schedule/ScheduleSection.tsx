@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { FadeIn, ReduceMotion } from 'react-native-reanimated';
 import { shortDate } from '@/localisation/dateTexts';
@@ -21,11 +22,7 @@ const MODES = [
   { key: 'week', label: 'This Week' },
 ] as const;
 
-export type ScheduleMode = (typeof MODES)[number]['key'];
-
 type ScheduleSectionProps = Omit<TodayViewProps, 'onWeek'> & {
-  mode: ScheduleMode;
-  onMode: (mode: ScheduleMode) => void;
   week: readonly WeekDay[];
   loading?: boolean;
   /** The school calendar can't be read: every day counts as open. */
@@ -36,8 +33,6 @@ type ScheduleSectionProps = Omit<TodayViewProps, 'onWeek'> & {
 
 /** The teacher's classes of today, or of this week. */
 export function ScheduleSection({
-  mode,
-  onMode,
   week,
   loading = false,
   calendarError,
@@ -45,8 +40,9 @@ export function ScheduleSection({
   ...today
 }: ScheduleSectionProps) {
   const { paint, format, dateText } = usePresentation();
+  const [mode, setMode] = useState<(typeof MODES)[number]['key']>('today');
   const isToday = mode === 'today';
-  const showWeek = () => onMode('week');
+  const showWeek = () => setMode('week');
   const [first, last] = [week[0]?.date, week.at(-1)?.date];
   const range = first &&
     last && [
@@ -59,7 +55,7 @@ export function ScheduleSection({
         <FilterChips
           chips={MODES}
           value={mode}
-          onChange={onMode}
+          onChange={setMode}
           role="tab"
           label="Schedule view"
         />
