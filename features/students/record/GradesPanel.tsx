@@ -12,7 +12,6 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
-import { BelowFirstScreen } from './BelowFirstScreen';
 import { RecordHeading } from './RecordHeading';
 import type { StudentPeriodGrades } from './studentDetail';
 
@@ -21,41 +20,34 @@ type GradesPanelProps = {
   period: number;
   grades: StudentPeriodGrades | null;
   onPeriodChange: (period: number) => void;
-  isPinned: boolean;
+  /** False leaves out what stands below the first screenful. */
+  isWhole: boolean;
 };
 
 /** Stands above the learner's assessments of a period, and chooses the period. */
-export function GradesPanel({
-  system,
-  period,
-  grades,
-  onPeriodChange,
-  isPinned,
-}: GradesPanelProps) {
+export function GradesPanel({ system, period, grades, onPeriodChange, isWhole }: GradesPanelProps) {
   const { text, format } = usePresentation();
   const count = grades?.items.length ?? 0;
   return (
     <>
       <GradingPeriodSelector system={system} value={period} onChange={onPeriodChange} />
-      {grades && count > 0 && (
+      {grades && count > 0 && <PeriodResult system={system} grades={grades} />}
+      {grades && count > 0 && isWhole && (
         <>
-          <PeriodResult system={system} grades={grades} />
-          <BelowFirstScreen isPinned={isPinned}>
-            <ComponentBreakdown
-              system={system}
-              caption="weight"
-              shares={grades.components.map(({ weight, itemCount, scoredItems, ...part }) => ({
-                ...part,
-                spokenScore: shownRate(part.percentageScore),
-                progress: format('{0} of {1} scored', [scoredItems, itemCount]),
-                figure: weight === null ? '—' : `${weight}%`,
-              }))}
-            />
-            <RecordHeading
-              title="Assessments"
-              detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
-            />
-          </BelowFirstScreen>
+          <ComponentBreakdown
+            system={system}
+            caption="weight"
+            shares={grades.components.map(({ weight, itemCount, scoredItems, ...part }) => ({
+              ...part,
+              spokenScore: shownRate(part.percentageScore),
+              progress: format('{0} of {1} scored', [scoredItems, itemCount]),
+              figure: weight === null ? '—' : `${weight}%`,
+            }))}
+          />
+          <RecordHeading
+            title="Assessments"
+            detail={`${count} ${text(count === 1 ? 'item' : 'items')}`}
+          />
         </>
       )}
     </>

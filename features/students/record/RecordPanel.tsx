@@ -3,7 +3,6 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { BelowFirstScreen } from './BelowFirstScreen';
 import { GradesPanel } from './GradesPanel';
 import { OverviewPanel } from './OverviewPanel';
 import { RecordHeading } from './RecordHeading';
@@ -14,7 +13,8 @@ import type { StudentDetailModel, StudentPeriodGrades } from './studentDetail';
 
 type RecordPanelProps = {
   tab: RecordTab;
-  isPinned: boolean;
+  /** False leaves out what stands below the first screenful. */
+  isWhole: boolean;
   student: StudentDetailModel;
   system: GradingSystem;
   period: number;
@@ -28,7 +28,7 @@ type RecordPanelProps = {
 /** What a tab sums up, above its single records. */
 export function RecordPanel({
   tab,
-  isPinned,
+  isWhole,
   student,
   system,
   period,
@@ -38,6 +38,8 @@ export function RecordPanel({
 }: RecordPanelProps) {
   const { text } = usePresentation();
   const { attendance, openFlags } = student;
+  // Two tabs begin with it. Made here, it stays from one to the other without being drawn again.
+  const insight = <StudentAttendanceInsight {...attendance} />;
   if (tab === 'attendance' && attendance.total === 0) return null;
   return (
     <View style={styles.panel}>
@@ -48,17 +50,14 @@ export function RecordPanel({
           ))}
         </RiskAlerts>
       )}
-      {/* Two tabs begin with it. It stays from one to the other, and needn't be drawn again. */}
-      {tab !== 'grades' && <StudentAttendanceInsight {...attendance} />}
-      {tab === 'overview' && (
-        <BelowFirstScreen isPinned={isPinned}>
-          <OverviewPanel
-            student={student}
-            periodName={periodLabel(system, period)}
-            grades={grades}
-            {...actions}
-          />
-        </BelowFirstScreen>
+      {tab !== 'grades' && insight}
+      {tab === 'overview' && isWhole && (
+        <OverviewPanel
+          student={student}
+          periodName={periodLabel(system, period)}
+          grades={grades}
+          {...actions}
+        />
       )}
       {tab === 'attendance' && (
         <RecordHeading title="Daily records" detail={`${attendance.total} ${text('total')}`} />
@@ -69,7 +68,7 @@ export function RecordPanel({
           period={period}
           grades={grades}
           onPeriodChange={onPeriod}
-          isPinned={isPinned}
+          isWhole={isWhole}
         />
       )}
     </View>

@@ -22,6 +22,7 @@ import { RecordSkeleton } from './RecordSkeleton';
 import { type RecordRow, recordKey, recordRows } from './recordRows';
 import type { RecordTab } from './StudentRecordTabs';
 import type { StudentDetailModel } from './studentDetail';
+import { useDrawn } from './useDrawn';
 import { usePinnedTabs } from './usePinnedTabs';
 
 type StudentRecordPageProps = {
@@ -49,11 +50,13 @@ export function StudentRecordPage({
 }: StudentRecordPageProps) {
   const router = useRouter();
   const { text } = usePresentation();
-  const { changeTab, isPinned, onHeadLayout, listProps, inlineTabs, pinnedHeader } = usePinnedTabs(
-    tab,
-    onTab,
-  );
   const { selectedClass, attendance } = student;
+  const drawnTab = useDrawn(selectedClass && tab);
+  const { changeTab, wasScrolled, onHeadLayout, listProps, inlineTabs, pinnedHeader } =
+    usePinnedTabs({ tab, laterTab: drawnTab ?? tab, onTab });
+  // The first frame of a tab holds what is in sight, and the rest follows at once.
+  const isWhole = drawnTab === tab;
+  const atFirst = wasScrolled ? 10 : 2;
   const [openedId, setOpenedId] = useState<string | null>(null);
   const opened = attendance.records.find(({ id }) => id === openedId) ?? null;
   if (openedId !== null && opened === null) setOpenedId(null);
@@ -69,7 +72,7 @@ export function StudentRecordPage({
     <SeenFirst shown={tab}>
       <RecordPanel
         tab={tab}
-        isPinned={isPinned}
+        isWhole={isWhole || wasScrolled}
         student={student}
         system={system}
         period={period}
@@ -117,12 +120,11 @@ export function StudentRecordPage({
     >
       <ScreenList
         {...listProps}
-        data={rows}
+        data={isWhole ? rows : rows.slice(0, atFirst)}
         keyExtractor={recordKey}
         renderItem={({ item }) => drawRow(item)}
         ItemSeparatorComponent={RowGap}
-        // The single records lie below the first screenful, unless the tabs are pinned.
-        initialNumToRender={isPinned ? 10 : 2}
+        initialNumToRender={atFirst}
         showsVerticalScrollIndicator={false}
         ListHeaderComponent={
           <View style={styles.head}>

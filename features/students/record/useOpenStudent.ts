@@ -5,7 +5,7 @@ import { useScreenFocus } from '@/platform/screenFocus';
 import { prefetchStudentDetail } from './useStudentDetail';
 
 /** A record that takes longer is waited for on its page. */
-const LONGEST_WAIT_MS = 120;
+const LONGEST_WAIT_MS = 200;
 
 const soon = () => new Promise<void>((resolve) => systemClock.after(LONGEST_WAIT_MS, resolve));
 

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import type {
   FlatList,
   LayoutChangeEvent,
@@ -20,16 +20,24 @@ type Heights = { head: number; page: number };
 
 const UNKNOWN: Heights = { head: 0, page: 0 };
 
+type PinnedTabs = {
+  tab: RecordTab;
+  /** Of the copy that is hidden. */
+  laterTab: RecordTab;
+  onTab: (tab: RecordTab) => void;
+};
+
 /**
  * The tabs of a learner's page. They scroll with its list up to the header, where a copy of them takes
- * over: fingers and screen readers meet one of the two.
+ * over: fingers and screen readers meet one of the two. The other one may follow later.
  */
-export function usePinnedTabs(tab: RecordTab, onTab: (tab: RecordTab) => void) {
+export function usePinnedTabs({ tab, laterTab, onTab }: PinnedTabs) {
   const list = useRef<FlatList<RecordRow>>(null);
   const offset = useRef(0);
   const measured = useRef(UNKNOWN);
   const [{ head, page }, setHeights] = useState(UNKNOWN);
   const [isPinned, setPinned] = useState(false);
+  const [wasScrolled, setWasScrolled] = useState(false);
   const { scrollY, inlineOpacity, pinnedOpacity, ...pinned } = usePinnedHeaderMotion(head);
   const inline = useAnimatedStyle(() => ({ opacity: inlineOpacity.get() }));
 
@@ -45,12 +53,14 @@ export function usePinnedTabs(tab: RecordTab, onTab: (tab: RecordTab) => void) {
   function changeTab(next: RecordTab) {
     const top = measured.current.head;
     if (isBeyond(top)) list.current?.scrollToOffset({ offset: top, animated: false });
+    setWasScrolled(offset.current > 0);
     onTab(next);
   }
 
   return {
     changeTab,
-    isPinned,
+    /** When the tab was chosen: then more than the first screenful of it is in sight. */
+    wasScrolled,
     /** Of the last thing above the tabs. */
     onHeadLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       measure({ head: layout.y + layout.height }),
@@ -69,7 +79,7 @@ export function usePinnedTabs(tab: RecordTab, onTab: (tab: RecordTab) => void) {
     inlineTabs: (
       <InertView inert={isPinned}>
         <Animated.View style={inline}>
-          <TabsCopy value={tab} onChange={changeTab} isHidden={isPinned} />
+          <StudentRecordTabs value={isPinned ? laterTab : tab} onChange={changeTab} />
         </Animated.View>
       </InertView>
     ),
@@ -80,17 +90,8 @@ export function usePinnedTabs(tab: RecordTab, onTab: (tab: RecordTab) => void) {
             visible: true,
             opacity: pinnedOpacity,
             interactive: isPinned,
-            children: <TabsCopy value={tab} onChange={changeTab} isHidden={!isPinned} />,
+            children: <StudentRecordTabs value={isPinned ? tab : laterTab} onChange={changeTab} />,
           }
         : undefined,
   };
-}
-
-type TabsCopyProps = { value: RecordTab; onChange: (tab: RecordTab) => void; isHidden: boolean };
-
-/** Follows a frame later while it is hidden, so that the tab that was pressed shows sooner. */
-function TabsCopy({ value, onChange, isHidden }: TabsCopyProps) {
-  const [settled, setSettled] = useState(value);
-  useEffect(() => afterNextFrame(() => setSettled(value)), [value]);
-  return <StudentRecordTabs value={isHidden ? settled : value} onChange={onChange} />;
 }
