@@ -2,9 +2,10 @@ import { isEnrolledOn } from '@/domain/school/enrolledOn';
 import type { LocalBlock } from '@/records/database';
 import type { Class } from '@/records/models';
 
-type Enrolment = { studentId: string; enrolledAt: string; droppedAt: string | null };
+export type Enrolment = { studentId: string; enrolledAt: string; droppedAt: string | null };
 
-const ENROLMENTS = `
+/** Of a class, and of the learners whom its school still has. */
+export const ENROLMENTS = `
   SELECT student_id AS studentId, enrolled_at AS enrolledAt, dropped_at AS droppedAt
   FROM enrollments JOIN students ON students.id = student_id
   WHERE class_id = ? AND enrollments.deleted_at IS NULL

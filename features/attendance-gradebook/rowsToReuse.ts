@@ -1,6 +1,10 @@
 import type { ChangeStatus } from '@/platform/database/record';
 
-type LearnerRow = { studentId: string; deletedAt: Date | null; changeStatus: ChangeStatus };
+type LearnerRow = {
+  studentId: string;
+  deletedAt: Date | number | null;
+  changeStatus: ChangeStatus;
+};
 
 /**
  * The row to write each learner's mark or score into: the live one, else one whose deletion the

@@ -1,13 +1,14 @@
 import { calendarDateSchema } from '@/domain/schedule/calendarDates';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { type AttendanceStatus, attendanceInputSchema } from '@/domain/school/attendance';
-import { oneOf } from '@/platform/database/comparisons';
+import { isEnrolledOn } from '@/domain/school/enrolledOn';
+import type { ChangeStatus } from '@/platform/database/record';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
 import type { LocalBlock } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import type { Class } from '@/records/models';
-import { readEnrolled } from '../readEnrolled';
+import { ENROLMENTS, type Enrolment } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
 
 export type SaveMarksResult = { saved: number; created: number; updated: number };
@@ -33,11 +34,14 @@ export async function saveMarks(
 
   return writeDraft(registerDraft, registerKey(classId, date), async (block) => {
     const schoolClass = await requireClassAccess(classId, 'record', block);
-    await requireEnrolled(block, schoolClass, date, studentIds);
+    const { enrolled, marks: stored } = await readDay(block, schoolClass, date);
+    if (!studentIds.every((id) => enrolled.has(id))) {
+      throw new Error(
+        'Attendance requires a student enrolled in this class on that date. Refresh the roster and try again.',
+      );
+    }
     const attendance = block.collection('attendance');
-    const present = rowsToReuse(
-      await attendance.where({ classId, date, studentId: oneOf(studentIds) }).fetch(),
-    );
+    const present = rowsToReuse(stored);
 
     const rows = marked.map(([studentId, status]) => ({
       studentId,
@@ -59,18 +63,27 @@ export async function saveMarks(
   });
 }
 
-async function requireEnrolled(
-  block: LocalBlock,
-  schoolClass: Class,
-  date: string,
-  studentIds: readonly string[],
-): Promise<void> {
-  const enrolled = await readEnrolled(block, schoolClass, date);
-  if (!studentIds.every((id) => enrolled.has(id))) {
-    throw new Error(
-      'Attendance requires a student enrolled in this class on that date. Refresh the roster and try again.',
-    );
-  }
+/** One read in place of two, for the teacher waits for each: the browser asks a worker three times. */
+const ENROLMENTS_AND_MARKS = `
+  WITH marks AS MATERIALIZED (
+    SELECT id, student_id, deleted_at, _status FROM attendance WHERE class_id = ? AND date = ?)
+  SELECT enrolments.*, id, deleted_at AS deletedAt, _status AS changeStatus
+  FROM (${ENROLMENTS}) AS enrolments LEFT JOIN marks ON marks.student_id = studentId`;
+
+type Mark = { id: string; studentId: string; deletedAt: number | null; changeStatus: ChangeStatus };
+
+/** Who was enrolled in the class that day, and the marks of it, deleted ones too. */
+async function readDay(block: LocalBlock, { id, schoolId }: Class, date: string) {
+  const rows = await block.sql<Enrolment & (Mark | { id: null })>(ENROLMENTS_AND_MARKS, [
+    id,
+    date,
+    id,
+    schoolId,
+  ]);
+  return {
+    enrolled: new Set(rows.flatMap((row) => (isEnrolledOn(row, date) ? [row.studentId] : []))),
+    marks: rows.flatMap((row) => (row.id === null ? [] : [row])),
+  };
 }
 
 /** Takes back the saved marks of a class's day and tells how many there were. */
