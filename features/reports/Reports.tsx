@@ -13,32 +13,34 @@ import { ScreenList } from '@/screenkit/page/ScreenList';
 import { useAfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useLater } from '@/screenkit/page/useLater';
-import { AcademicTabs } from '@/screenkit/tabs/AcademicTabs';
 import { useToast } from '@/shell/toasts/toastStore';
 import { ReportExport } from './export/ReportExport';
 import { ReportClassCard } from './parts/ReportClassCard';
 import { type ReportLens, scopeOfAll, scopeOfClass } from './parts/reportScope';
 import { inOrder } from './screen/classOrder';
 import { LensCards } from './screen/LensCards';
+import { ChosenLens, LENSES, LensTabs } from './screen/LensTabs';
 import { MoreReports } from './screen/MoreReports';
 import { NoReports } from './screen/NoReports';
 import { ReportSelectors } from './screen/ReportSelectors';
 import { useReportScreen } from './screen/useReportScreen';
 
-const LENSES = [
-  { value: 'overview', label: 'Overview' },
-  { value: 'attendance', label: 'Attendance' },
-  { value: 'grades', label: 'Grades' },
-] as const;
-
 /** Attendance and grades of the teacher's classes in one grading period. */
 export function Reports() {
-  const { text, format } = usePresentation();
-  const router = useRouter();
-  const back = useBackOr();
   const [lens, setLens] = useLens();
   // The figures of a view show at once, and its classes follow.
   const classLens = useLater(lens);
+  return (
+    <ChosenLens value={{ lens, setLens }}>
+      <ReportPage classLens={classLens} />
+    </ChosenLens>
+  );
+}
+
+function ReportPage({ classLens }: { classLens: ReportLens }) {
+  const { text, format } = usePresentation();
+  const router = useRouter();
+  const back = useBackOr();
   // What stands below them needs a scroll to be seen.
   const isPainted = useAfterFirstPaint();
   const { teacherId, workspace, schoolYearId, summary, loading, choice, period, choose } =
@@ -115,15 +117,9 @@ export function Reports() {
                 onChoose={choose}
               />
             )}
-            <AcademicTabs options={LENSES} value={lens} onChange={setLens} label="Report View" />
+            <LensTabs />
             {classes.length > 0 && (
-              <LensCards
-                lens={lens}
-                scope={scope}
-                period={periodName}
-                onLens={setLens}
-                isWhole={isPainted}
-              />
+              <LensCards scope={scope} period={periodName} isWhole={isPainted} />
             )}
           </View>
         }

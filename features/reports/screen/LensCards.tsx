@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -8,6 +9,7 @@ import { GradeSummary } from '../parts/GradeSummary';
 import { OverviewFigures } from '../parts/OverviewFigures';
 import { ReportLink } from '../parts/ReportLink';
 import type { ReportLens, ReportScope } from '../parts/reportScope';
+import { ChosenLens } from './LensTabs';
 
 const CLASS_HEADINGS: Record<ReportLens, { title: string; detail: string }> = {
   overview: { title: 'Class Reports', detail: 'Open a class to review its records.' },
@@ -22,30 +24,30 @@ const CLASS_HEADINGS: Record<ReportLens, { title: string; detail: string }> = {
 };
 
 type LensCardsProps = {
-  lens: ReportLens;
   scope: ReportScope;
   /** Translated. */
   period: string;
-  onLens: (lens: ReportLens) => void;
   /** False for the figures alone. */
   isWhole: boolean;
 };
 
 /** The figures of the chosen view, and the heading of the classes below. */
-export function LensCards({ lens, scope, period, onLens, isWhole }: LensCardsProps) {
+export function LensCards({ scope, period, isWhole }: LensCardsProps) {
+  const { lens } = use(ChosenLens);
   return (
     <View style={styles.cards}>
       {lens === 'overview' && <OverviewFigures scope={scope} period={period} />}
       {lens === 'attendance' && <AttendanceSummary scope={scope} />}
       {lens === 'grades' && <GradeSummary scope={scope} period={period} />}
-      {isWhole && lens === 'overview' && <OpenWork scope={scope} onLens={onLens} />}
+      {isWhole && lens === 'overview' && <OpenWork scope={scope} />}
       {isWhole && <AcademicHeading {...CLASS_HEADINGS[lens]} />}
     </View>
   );
 }
 
 /** What the figures leave to do. */
-function OpenWork({ scope, onLens }: Pick<LensCardsProps, 'scope' | 'onLens'>) {
+function OpenWork({ scope }: { scope: ReportScope }) {
+  const { setLens } = use(ChosenLens);
   const { format } = usePresentation();
   const router = useRouter();
   const missingGrades = scope.enrollmentCount - scope.graded;
@@ -65,7 +67,7 @@ function OpenWork({ scope, onLens }: Pick<LensCardsProps, 'scope' | 'onLens'>) {
           icon="grades"
           title={format('Grades not available yet ({0})', [missingGrades])}
           detail="Students in each class without a complete grade. Missing grades are not counted as zero."
-          onPress={() => onLens('grades')}
+          onPress={() => setLens('grades')}
         />
       )}
     </>
