@@ -106,7 +106,8 @@ export function StudentRecordPage({
       header={
         <ScreenHeader
           title={text('Student Details')}
-          barSubtitle={selectedClass?.sectionLabel}
+          // Room for the section while it is read, or the header would grow.
+          barSubtitle={selectedClass?.sectionLabel ?? '\u00a0'}
           onBack={onBack}
           trailing={
             selectedClass ? (
