@@ -51,7 +51,11 @@ for (const [way, fail] of Object.entries(FAILURES)) {
       () => open(page, '/devices'),
       'Your devices could not be loaded. Check your connection and try again.',
       'Other devices · 2',
-      () => drag(page, [180, 300], [180, 600]),
+      async () => {
+        await drag(page, [180, 300], [180, 600]);
+        // The list moves up again under the next tap.
+        await page.waitForTimeout(1000);
+      },
     );
     await tryTwice(
       'POST /rest/v1/rpc/end_my_session',

@@ -47,7 +47,9 @@ export function useQueueing<Request>({
   /** The messages may be queued already. Until the teacher has looked, nothing is sent again. */
   const [isUnclear, setUnclear] = useState(false);
   // To guard the way out takes a slow phone a moment, which the first choice needn't wait for.
-  const guard = useUnsavedChanges(useLater(isDraft), busy, isUnclear ? OUTCOME_UNKNOWN : DISCARD);
+  const wasDraft = useLater(isDraft);
+  const isGuarded = isDraft && wasDraft;
+  const guard = useUnsavedChanges(isGuarded, busy, isUnclear ? OUTCOME_UNKNOWN : DISCARD);
 
   const shown = JSON.stringify(request);
   // A sync has changed what would be sent: the teacher reviews it again first.
