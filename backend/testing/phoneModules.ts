@@ -3,10 +3,6 @@ export {
   stopSearchHistoryPersistence,
   useSearchHistory,
 } from '@/features/home/search/searchHistoryStore';
-export {
-  stopActivityPersistence,
-  useNotificationStore,
-} from '@/features/messages/notificationStore';
 export { sendUnsentWork } from '@/features/settings/signOut/sendUnsentWork';
 export { signOutAndErase } from '@/features/settings/signOut/signOutAndErase';
 export {
@@ -18,6 +14,10 @@ export {
 export { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 export * as keptDrafts from '@/records/drafts/keptDrafts';
 export { registerDraft } from '@/records/drafts/registerDraft';
+export {
+  stopActivityPersistence,
+  useNotificationStore,
+} from '@/records/preferences/notificationStore';
 export { useToastStore } from '@/shell/toasts/toastStore';
 export { provideAccountServices } from '../accounts/accountServices';
 export * as accounts from '../accounts/accounts';

@@ -1,8 +1,6 @@
 import { Redirect } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
-import { requestReminderPermission } from '@/features/home/reminderPermission';
-import { REMINDER_LEAD_MINUTES, useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import { photoLibrary } from '@/platform/photoLibrary';
 import { Button } from '@/presentation/Button';
 import { Icon, type IconName } from '@/presentation/Icon';
@@ -11,6 +9,11 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { requestReminderPermission } from '@/records/preferences/reminderPermission';
+import {
+  REMINDER_LEAD_MINUTES,
+  useReminderPrefsStore,
+} from '@/records/preferences/reminderPrefsStore';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { AuthFootnote } from './kit/AuthFootnote';

@@ -1,13 +1,13 @@
 import { useLocalSearchParams } from 'expo-router';
 import { useEffect } from 'react';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
+import { useClassDetail } from '@/records/classes/useClassDetail';
 import { database } from '@/records/database';
+import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useToast } from '@/shell/toasts/toastStore';
-import { useClassDetail } from '../classes/detail/useClassDetail';
-import { fieldsOf } from './gradebook/fieldsOf';
 import { updateItem } from './gradebook/gradeItems';
 import { GradeItemForm } from './itemForm/GradeItemForm';
 import { changedFields } from './itemForm/itemEntries';

@@ -5,16 +5,16 @@ import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { InertView } from '@/platform/inertView';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useClassDetail } from '@/records/classes/useClassDetail';
+import { useGradeBook } from '@/records/gradebook/useGradeBook';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { useClassDetail } from '../classes/detail/useClassDetail';
 import { GradebookPage } from './book/GradebookPage';
 import { GradebookSwitch } from './book/GradebookSwitch';
-import { useGradeBook } from './gradebook/useGradeBook';
 import { classPage, useLeaveTo } from './useLeaveTo';
 
 /** The gradebook of a class. */

@@ -1,12 +1,12 @@
 import { useLocalSearchParams } from 'expo-router';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useClassDetail } from '@/records/classes/useClassDetail';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { useClassDetail } from './detail/useClassDetail';
 import { ClassPage } from './page/ClassPage';
 
 /** The page of one class. */

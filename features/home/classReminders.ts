@@ -5,10 +5,10 @@ import { type AppLanguage, useDevicePreferences } from '@/localisation/devicePre
 import { notifications } from '@/platform/notifications';
 import type { NotificationResponse } from '@/platform/notifications.types';
 import { makeOrderedWork } from '@/platform/orderedWork';
+import { REMINDER_CHANNEL, reminderPermission } from '@/records/preferences/reminderPermission';
+import { REMINDER_LEAD_MINUTES, REMINDER_MINUTES } from '@/records/preferences/reminderPrefsStore';
 import { readReminderClasses } from './readReminderClasses';
-import { REMINDER_CHANNEL, reminderPermission } from './reminderPermission';
 import { planReminders } from './reminderPlan';
-import { REMINDER_LEAD_MINUTES, REMINDER_MINUTES } from './reminderPrefsStore';
 
 const REMINDER_KIND = 'class-reminder';
 

@@ -3,9 +3,9 @@ import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { appLifecycle } from '@/platform/appLifecycle';
 import { systemClock } from '@/platform/clock';
 import { database } from '@/records/database';
+import { useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 import { useTappedNotifications } from '@/shell/signedIn/useTappedNotifications';
 import { reminderUrl, scheduleClassReminders } from './classReminders';
-import { useReminderPrefsStore } from './reminderPrefsStore';
 
 const TABLES = [
   'classes',

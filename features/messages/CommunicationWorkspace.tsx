@@ -1,6 +1,7 @@
 import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useActivityHiddenIds, useActivityReadIds } from '@/records/preferences/notificationStore';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { NoWorkspace } from '@/screenkit/emptyStates/NoWorkspace';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
@@ -12,7 +13,6 @@ import { useOneRefresh } from '@/screenkit/refresh/useOneRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
 import type { DeliveryRecord } from './ledger/deliveryRecords';
 import { useDeliveryLedger } from './ledger/useDeliveryLedger';
-import { useActivityHiddenIds, useActivityReadIds } from './notificationStore';
 import { DeliveryTracking } from './tracking/DeliveryTracking';
 import { MessageActions } from './tracking/MessageActions';
 import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';

@@ -5,6 +5,8 @@ import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
+import { useAtRiskFlags, useRiskFreshness } from '@/records/flags/useAtRiskFlags';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
@@ -20,8 +22,6 @@ import { FlagFindingCard } from './atRisk/FlagFindingCard';
 import { countFindings, EVERY_FINDING, type FindingSearch, shownFindings } from './atRisk/findings';
 import { MonitoringHeader } from './atRisk/MonitoringHeader';
 import { MonitoringNote } from './atRisk/MonitoringNote';
-import type { FlagCard } from './flags/atRiskFlags';
-import { useAtRiskFlags, useRiskFreshness } from './flags/useAtRiskFlags';
 
 /** The learners whom the nightly check found at risk, the most pressing first. */
 export function AtRisk() {

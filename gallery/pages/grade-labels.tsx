@@ -3,16 +3,13 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import { GRADING_SYSTEMS } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
-import {
-  COMPONENT_ICONS,
-  COMPONENT_TONES,
-} from '@/features/attendance-gradebook/labels/componentLook';
-import { GradingPeriodSelector } from '@/features/attendance-gradebook/labels/GradingPeriodSelector';
-import { bandLabel, GRADE_BANDS } from '@/features/attendance-gradebook/labels/gradeBands';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
+import { GradingPeriodSelector } from '@/screenkit/academics/GradingPeriodSelector';
+import { bandLabel, GRADE_BANDS } from '@/screenkit/academics/gradeBands';
 
 /** The words and colours that all gradebook screens share. */
 export default function GradeLabels() {

@@ -1,6 +1,5 @@
 import { provideAccountServices } from '@/backend/accounts/accountServices';
 import { cancelClassReminders } from '@/features/home/classReminders';
-import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import {
   clearSearchHistory,
   stopSearchHistoryPersistence,
@@ -9,7 +8,8 @@ import { dismissNoticeAlerts } from '@/features/messages/alerts/noticeAlerts';
 import {
   stopActivityPersistence,
   useNotificationStore,
-} from '@/features/messages/notificationStore';
+} from '@/records/preferences/notificationStore';
+import { useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 import { useToastStore } from '../toasts/toastStore';
 
 /** Tells the accounts what of the features ends when one of them closes. */

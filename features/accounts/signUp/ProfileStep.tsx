@@ -4,7 +4,7 @@ import { DateField } from '@/presentation/pickers/DateField';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
-import { HonorificField } from '../kit/HonorificField';
+import { HonorificField } from '@/screenkit/forms/HonorificField';
 import { PhotoPicker } from './PhotoPicker';
 import type { SignUpFlow } from './useSignUp';
 

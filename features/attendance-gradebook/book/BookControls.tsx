@@ -7,9 +7,9 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBook } from '@/records/gradebook/gradeBook';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
 import { ListPicker } from '@/screenkit/headers/ListPicker';
-import type { GradeBook } from '../gradebook/gradeBook';
 import {
   type BookFind,
   type ComponentFilter,

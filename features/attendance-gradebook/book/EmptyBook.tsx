@@ -1,5 +1,5 @@
+import type { GradeBook } from '@/records/gradebook/gradeBook';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
-import type { GradeBook } from '../gradebook/gradeBook';
 import type { BookFind } from './bookRows';
 
 type EmptyBookProps = {

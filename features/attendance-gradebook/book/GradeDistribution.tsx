@@ -4,9 +4,9 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
+import { bandLabel, GRADE_BANDS, gradeBand } from '@/screenkit/academics/gradeBands';
 import { ShareBar } from '@/screenkit/progress/ShareBar';
-import type { GradeBookLearner } from '../gradebook/gradeBook';
-import { bandLabel, GRADE_BANDS, gradeBand } from '../labels/gradeBands';
 
 type GradeDistributionProps = { learners: readonly GradeBookLearner[]; system: GradingSystem };
 

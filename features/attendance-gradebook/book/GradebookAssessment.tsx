@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { assessmentLabel } from '@/domain/grading/assessmentLabel';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
@@ -10,13 +11,12 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBookItem } from '@/records/gradebook/gradeBook';
+import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
+import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
-import type { GradeBookItem } from '../gradebook/gradeBook';
-import { assessmentLabel } from '../labels/assessmentLabel';
-import { COMPONENT_ICONS, COMPONENT_TONES } from '../labels/componentLook';
-import { Tag } from './Tag';
 
 type GradebookAssessmentProps = {
   item: GradeBookItem;

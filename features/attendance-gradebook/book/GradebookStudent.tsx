@@ -7,12 +7,12 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
+import { bandLabel, gradeBand } from '@/screenkit/academics/gradeBands';
+import { BAND_TONES, Tag } from '@/screenkit/academics/Tag';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
-import type { GradeBookLearner } from '../gradebook/gradeBook';
-import { bandLabel, gradeBand } from '../labels/gradeBands';
-import { BAND_TONES, Tag } from './Tag';
 
 type GradebookStudentProps = {
   row: GradeBookLearner;

@@ -11,14 +11,14 @@ import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBook } from '@/records/gradebook/gradeBook';
+import { COMPONENT_ICONS } from '@/screenkit/academics/componentLook';
+import { GradingPeriodSelector } from '@/screenkit/academics/GradingPeriodSelector';
+import type { TagTone } from '@/screenkit/academics/Tag';
 import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import type { GradeBook } from '../gradebook/gradeBook';
-import { COMPONENT_ICONS } from '../labels/componentLook';
-import { GradingPeriodSelector } from '../labels/GradingPeriodSelector';
 import { GradeDistribution } from './GradeDistribution';
-import type { TagTone } from './Tag';
 
 type GradebookSummaryProps = {
   book: GradeBook;

@@ -10,11 +10,11 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
+import { ComponentBreakdown } from '@/screenkit/academics/ComponentBreakdown';
+import { bandLabel, gradeBand } from '@/screenkit/academics/gradeBands';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Note } from '@/screenkit/notices/Note';
-import type { GradeBookLearner } from '../gradebook/gradeBook';
-import { ComponentBreakdown } from '../labels/ComponentBreakdown';
-import { bandLabel, gradeBand } from '../labels/gradeBands';
 
 type LearnerGradeSheetProps = {
   /** Open while there is one. */

@@ -1,4 +1,8 @@
-import { EMPTY_GRADE_BOOK, type GradeBook, type GradeBookItem } from '../gradebook/gradeBook';
+import {
+  EMPTY_GRADE_BOOK,
+  type GradeBook,
+  type GradeBookItem,
+} from '@/records/gradebook/gradeBook';
 import { type BookFind, bookRows, componentChips, statusChips } from './bookRows';
 
 const learner = (name: string, quarterlyGrade: number | null, lrn = '') =>

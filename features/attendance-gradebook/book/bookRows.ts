@@ -2,9 +2,9 @@ import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeCom
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { findRows } from '@/domain/people/findRows';
+import type { GradeBook, GradeBookItem, GradeBookLearner } from '@/records/gradebook/gradeBook';
+import { COMPONENT_ICONS } from '@/screenkit/academics/componentLook';
 import type { FilterChip } from '@/screenkit/filters/FilterChips';
-import type { GradeBook, GradeBookItem, GradeBookLearner } from '../gradebook/gradeBook';
-import { COMPONENT_ICONS } from '../labels/componentLook';
 
 export type BookView = 'assessments' | 'students';
 export type ComponentFilter = 'all' | GradeComponent;

@@ -3,8 +3,8 @@ import { requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
+import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import type { GradeItem } from '@/records/models';
-import { fieldsOf } from './fieldsOf';
 
 /** Adds an assessment to a class and gives its id. */
 export async function createItem(classId: string, input: GradeItemInput): Promise<string> {

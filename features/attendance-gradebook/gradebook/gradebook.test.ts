@@ -5,10 +5,10 @@ import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { closeKeptDrafts, countUnsavedWork, openKeptDrafts } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
+import { readComponentWeights } from '@/records/gradebook/componentWeights';
+import { readGradeBook } from '@/records/gradebook/readGradeBook';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
-import { readComponentWeights } from './componentWeights';
 import { createItem, deleteItem, updateItem } from './gradeItems';
-import { readGradeBook } from './readGradeBook';
 import { readScores, saveScores } from './scores';
 
 const id = (letter: string) => `${letter.repeat(8)}-0000-4000-8000-000000000000`;

@@ -9,11 +9,11 @@ import { currentTeacherId, requireClassAccess } from '@/records/access/accessRul
 import { database } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
+import { fieldsOf } from '@/records/gradebook/fieldsOf';
+import { requirePeriod } from '@/records/gradebook/requirePeriod';
 import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
-import { fieldsOf } from './fieldsOf';
 import { requirePresent } from './gradeItems';
-import { requirePeriod } from './requirePeriod';
 
 /** Refuses a whole list of scores, for learners who were not enrolled on the assessment's day. */
 export class NotEnrolledError extends Error {

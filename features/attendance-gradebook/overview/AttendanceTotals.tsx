@@ -1,13 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { addBreakdowns, attendanceRate } from '@/domain/school/attendanceBreakdown';
+import { attendanceStatuses } from '@/domain/school/attendanceStatuses';
 import { shownRate } from '@/domain/school/shownRate';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { statusText } from '@/screenkit/academics/statusStyles';
 import { AcademicMetric, AcademicPanel } from '@/screenkit/cards/academicParts';
-import { attendanceStatuses } from '../register/attendanceStatuses';
 import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
-import { statusText } from '../statusStyles';
 import { statusName } from './statusName';
 
 /** How the class attended over the given days. */

@@ -1,15 +1,15 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { attendanceStatuses } from '@/domain/school/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { statusText } from '@/screenkit/academics/statusStyles';
 import { AcademicPanel } from '@/screenkit/cards/academicParts';
-import { attendanceStatuses } from '../register/attendanceStatuses';
 import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
-import { statusText } from '../statusStyles';
 import { statusName } from './statusName';
 
 const DAY = localizedDateFormat({

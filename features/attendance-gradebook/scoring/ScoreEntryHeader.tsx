@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { assessmentLabel } from '@/domain/grading/assessmentLabel';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
 import { shownAverage } from '@/domain/school/shownRate';
@@ -12,7 +13,6 @@ import { FilterChips } from '@/screenkit/filters/FilterChips';
 import { Callout } from '@/screenkit/notices/Callout';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
-import { assessmentLabel } from '../labels/assessmentLabel';
 import { type ScoreFilter, sumUpSheet } from './sheetScores';
 import type { ItemSheet, SheetItem } from './useItemSheet';
 import { useSheetTexts } from './useSheetTexts';

@@ -1,9 +1,9 @@
 import { database } from '@/records/database';
 import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
+import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { queryEntry, queryId } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useReadAhead } from '@/records/queries/useReadAhead';
-import { fieldsOf } from '../gradebook/fieldsOf';
 import { readScores } from '../gradebook/scores';
 
 export type SheetItem = ReturnType<typeof fieldsOf> & { id: string; classId: string };

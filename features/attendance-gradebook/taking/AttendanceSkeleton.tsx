@@ -1,4 +1,5 @@
 import { StyleSheet, View } from 'react-native';
+import { attendanceStatuses } from '@/domain/school/attendanceStatuses';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -6,7 +7,6 @@ import type { AttendanceMode } from '@/records/drafts/attendanceDraftStore';
 import { Skeleton, SkeletonText } from '@/screenkit/skeletons/Skeleton';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import { SkeletonCard, SkeletonColumn, SkeletonLine } from '@/screenkit/skeletons/skeletonLayout';
-import { attendanceStatuses } from '../register/attendanceStatuses';
 import { ModeSwitch } from './ModeSwitch';
 
 const stay = () => undefined;

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useFontScale } from '@/platform/fontScale';
 import { Announced } from '@/presentation/Announced';
 import { Icon } from '@/presentation/Icon';
@@ -11,10 +12,9 @@ import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useUnhurried } from '@/presentation/useUnhurried';
+import { statusFace, statusFrame, statusText } from '@/screenkit/academics/statusStyles';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
-import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
-import { statusFace, statusFrame, statusText } from '../statusStyles';
 
 type FocusCardProps = {
   studentId: string;

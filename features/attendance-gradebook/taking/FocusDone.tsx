@@ -7,8 +7,8 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { statusFace } from '@/screenkit/academics/statusStyles';
 import { Card } from '@/screenkit/cards/Card';
-import { statusFace } from '../statusStyles';
 import type { RegisterCounts } from './RegisterSummary';
 
 type FocusDoneProps = {

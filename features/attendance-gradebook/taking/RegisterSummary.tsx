@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
@@ -10,10 +11,9 @@ import { typeface } from '@/presentation/tokens/type';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { tally } from '@/records/drafts/attendanceDraftStore';
+import { statusText } from '@/screenkit/academics/statusStyles';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
-import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
-import { statusText } from '../statusStyles';
 
 export type RegisterCounts = ReturnType<typeof tally>;
 

@@ -1,5 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Icon } from '@/presentation/Icon';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -8,8 +9,7 @@ import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
-import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
-import { statusFace, statusFrame, statusText } from '../statusStyles';
+import { statusFace, statusFrame, statusText } from '@/screenkit/academics/statusStyles';
 
 type StatusSegmentsProps = {
   name: string;

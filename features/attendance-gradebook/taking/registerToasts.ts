@@ -1,8 +1,8 @@
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { formatCopy, translate } from '@/localisation/translate';
 import { type Marks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { type ToastOptions, useToastStore } from '@/shell/toasts/toastStore';
-import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
 import type { RegisterCounts } from './RegisterSummary';
 
 /** Newer news about a register take the place of older ones. */

@@ -1,6 +1,6 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import type { FilterChip } from '@/screenkit/filters/FilterChips';
-import { attendanceStatuses, STATUS_LABEL } from '../register/attendanceStatuses';
 import type { RegisterCounts } from './RegisterSummary';
 
 export type RosterFilter = 'all' | 'unmarked' | AttendanceStatus;

@@ -6,7 +6,7 @@ import { PressSurface, type PressSurfaceProps } from '@/presentation/PressSurfac
 import { duration } from '@/presentation/tokens/motion';
 import { radius as radii } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { prefetchClassDetail } from '../detail/useClassDetail';
+import { prefetchClassDetail } from '@/records/classes/useClassDetail';
 import { HandoffActionsContext } from './handoffContext';
 import type { Frame } from './handoffFrames';
 

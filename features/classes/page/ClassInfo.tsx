@@ -4,18 +4,15 @@ import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
-import {
-  MISSING_WEIGHTS_NOTE,
-  type StoredWeights,
-} from '@/features/attendance-gradebook/gradebook/componentWeights';
 import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { ClassDetailModel } from '@/records/classes/classDetailModel';
+import { MISSING_WEIGHTS_NOTE, type StoredWeights } from '@/records/gradebook/componentWeights';
 import { Card } from '@/screenkit/cards/Card';
-import type { ClassDetailModel } from '../detail/classDetailModel';
 import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import { SplitBar } from '../parts/SplitBar';
 

@@ -1,6 +1,6 @@
 import { useRouter } from 'expo-router';
-import { useGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
-import type { ClassDetailModel } from '../detail/classDetailModel';
+import type { ClassDetailModel } from '@/records/classes/classDetailModel';
+import { useGradeBook } from '@/records/gradebook/useGradeBook';
 import { type GlanceTile, GlanceTiles } from './GlanceTiles';
 import { isRiskChecked, spokenAttendance, spokenAverage, spokenFlags } from './spokenTiles';
 

@@ -8,9 +8,9 @@ import { color, risk } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { ClassRosterEntry } from '@/records/classes/classDetailModel';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
-import type { ClassRosterEntry } from '../detail/classDetailModel';
 
 const FLAG_LABEL = { critical: 'Critical flag', warning: 'Warning flag' };
 

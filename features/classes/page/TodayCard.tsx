@@ -1,9 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
-import {
-  attendanceStatuses,
-  STATUS_LABEL,
-} from '@/features/attendance-gradebook/register/attendanceStatuses';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
 import { useAppAppearance } from '@/presentation/appearance';
 import { Figure } from '@/presentation/Figure';

@@ -1,5 +1,5 @@
-import { EMPTY_GRADE_BOOK } from '@/features/attendance-gradebook/gradebook/gradeBook';
-import { type ClassRosterEntry, EMPTY_CLASS_DETAIL } from '../detail/classDetailModel';
+import { type ClassRosterEntry, EMPTY_CLASS_DETAIL } from '@/records/classes/classDetailModel';
+import { EMPTY_GRADE_BOOK } from '@/records/gradebook/gradeBook';
 import { findLearners, type LearnerFilter } from './findLearners';
 import { spokenAttendance, spokenAverage, spokenFlags } from './spokenTiles';
 

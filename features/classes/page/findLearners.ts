@@ -1,5 +1,5 @@
 import { foldText } from '@/domain/people/foldText';
-import type { ClassRosterEntry } from '../detail/classDetailModel';
+import type { ClassRosterEntry } from '@/records/classes/classDetailModel';
 
 export type LearnerFilter = 'all' | 'flagged';
 

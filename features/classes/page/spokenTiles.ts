@@ -1,8 +1,8 @@
 import { counted } from '@/domain/counted';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { shownAverage } from '@/domain/school/shownRate';
-import type { GradeBook } from '@/features/attendance-gradebook/gradebook/gradeBook';
-import type { ClassDetailModel } from '../detail/classDetailModel';
+import type { ClassDetailModel } from '@/records/classes/classDetailModel';
+import type { GradeBook } from '@/records/gradebook/gradeBook';
 
 /** Whether the server has looked for learners at risk in this class. */
 export const isRiskChecked = ({ riskCheckedAt, flaggedStudents }: ClassDetailModel) =>

@@ -1,4 +1,4 @@
-import { useComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
+import { useComponentWeights } from '@/records/gradebook/componentWeights';
 import { useSchoolStructure } from '@/records/school/schoolStructure';
 import { useActiveSchoolYears } from '../creation/useActiveSchoolYears';
 import { classSetup } from './classSetup';

@@ -1,7 +1,7 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { useActivityReadIds } from '@/features/messages/notificationStore';
 import { useNow } from '@/localisation/useNow';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
+import { useActivityReadIds } from '@/records/preferences/notificationStore';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { NO_DETAILS } from './homeDetails';

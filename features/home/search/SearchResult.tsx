@@ -1,9 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import {
-  COMPONENT_ICONS,
-  COMPONENT_TONES,
-} from '@/features/attendance-gradebook/labels/componentLook';
 import { cardShadow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
@@ -13,6 +9,7 @@ import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
+import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import type { SearchRecord } from './readSearchRecords';
 import type { SearchGroup } from './searchRules';

@@ -3,12 +3,12 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel, isValidPeriod, periodLabel } from '@/domain/grading/gradingPeriods';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { reasonLabel, riskExplanation } from '@/features/reports/flags/riskTexts';
 import { oneOf } from '@/platform/database/comparisons';
 import { classesByLearner, readRosters } from '@/records/classes/classDay';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
+import { reasonLabel, riskExplanation } from '@/records/flags/riskTexts';
 import type { AtRiskFlag, GradeItem, Student } from '@/records/models';
 import { normalizeSearch, type SearchGroup } from './searchRules';
 

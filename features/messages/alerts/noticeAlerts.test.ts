@@ -7,8 +7,8 @@ import { notifications } from '@/platform/notifications';
 import { makeNotificationTray } from '@/platform/notificationTray';
 import { database } from '@/records/database';
 import { useNoticeAlertPrefs } from '@/records/preferences/noticeAlertStore';
+import { useNotificationStore } from '@/records/preferences/notificationStore';
 import type { AccountNoticeItem } from '../notices/accountNoticeItems';
-import { useNotificationStore } from '../notificationStore';
 import { raiseNoticeAlerts } from './raiseNoticeAlerts';
 import { useNoticeAlerts } from './useNoticeAlerts';
 

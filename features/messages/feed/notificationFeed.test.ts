@@ -1,4 +1,4 @@
-import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
 import type { AccountNoticeItem } from '../notices/accountNoticeItems';
 import { notificationFilter } from '../notificationFilter';

@@ -1,8 +1,8 @@
 import { useSessionStore } from '@/backend/session/sessionStore';
-import { useAtRiskFlags } from '@/features/reports/flags/useAtRiskFlags';
+import { useAtRiskFlags } from '@/records/flags/useAtRiskFlags';
+import { useActivityHiddenIds, useActivityReadIds } from '@/records/preferences/notificationStore';
 import { useDeliveryLedger } from '../ledger/useDeliveryLedger';
 import { useAccountNotices } from '../notices/useAccountNotices';
-import { useActivityHiddenIds, useActivityReadIds } from '../notificationStore';
 import { activityItems } from './activityItems';
 import { mergeNotifications } from './notificationEntries';
 

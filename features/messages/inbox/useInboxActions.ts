@@ -1,10 +1,10 @@
-import { useToast } from '@/shell/toasts/toastStore';
 import {
   useHideActivities,
   useMarkAllRead,
   useMarkUnread,
   useUnhideActivities,
-} from '../notificationStore';
+} from '@/records/preferences/notificationStore';
+import { useToast } from '@/shell/toasts/toastStore';
 
 /** What a teacher does with the entries of the inbox. `scope` keeps the toasts of screens apart. */
 export function useInboxActions(scope: string) {

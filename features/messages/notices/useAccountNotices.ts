@@ -1,8 +1,8 @@
 import { useSession } from '@/backend/session/sessionStore';
 import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
 import { database } from '@/records/database';
+import { useActivityHiddenIds, useActivityReadIds } from '@/records/preferences/notificationStore';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { useActivityHiddenIds, useActivityReadIds } from '../notificationStore';
 import { accountNoticeItems, type NoticeRow } from './accountNoticeItems';
 
 const NO_NOTICES: NoticeRow[] = [];

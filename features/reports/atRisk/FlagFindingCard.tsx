@@ -6,10 +6,10 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
+import { severityLook } from '@/screenkit/academics/severityLook';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
-import type { FlagCard } from '../flags/atRiskFlags';
-import { severityLook } from './severityLook';
 
 type FlagFindingCardProps = {
   flag: FlagCard;

@@ -5,9 +5,9 @@ import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { SEVERITY } from '@/screenkit/academics/severityLook';
 import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import type { countFindings } from './findings';
-import { SEVERITY } from './severityLook';
 
 type PriorityOverviewProps = { counts: ReturnType<typeof countFindings> };
 

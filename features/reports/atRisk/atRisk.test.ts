@@ -1,4 +1,4 @@
-import type { FlagCard } from '../flags/atRiskFlags';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
 import { checkLine, noFlagsText } from './checkTexts';
 import { countFindings, EVERY_FINDING, shownFindings } from './findings';
 

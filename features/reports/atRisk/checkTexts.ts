@@ -1,7 +1,7 @@
 import { counted } from '@/domain/counted';
 import { relativeTime } from '@/localisation/dateTexts';
-import type { RiskFreshness } from '../flags/atRiskFlags';
-import { RISK_UNCHECKED_LABEL } from './riskUncheckedLabel';
+import type { RiskFreshness } from '@/records/flags/atRiskFlags';
+import { RISK_UNCHECKED_LABEL } from '@/screenkit/academics/riskUncheckedLabel';
 
 // Sentences with numbers and times inside. They are English in every language.
 

@@ -1,4 +1,4 @@
-import type { FlagCard } from '../flags/atRiskFlags';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
 
 export type SeverityFilter = 'all' | 'critical' | 'warning';
 

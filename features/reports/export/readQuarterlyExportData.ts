@@ -5,14 +5,14 @@ import {
   attendanceRate,
   emptyAttendanceBreakdown,
 } from '@/domain/school/attendanceBreakdown';
-import type { GradeBookLearner } from '@/features/attendance-gradebook/gradebook/gradeBook';
-import { readGradeBook } from '@/features/attendance-gradebook/gradebook/readGradeBook';
 import { oneOf } from '@/platform/database/comparisons';
 import { classTitle } from '@/records/classes/classTitle';
 import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
+import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
+import { readGradeBook } from '@/records/gradebook/readGradeBook';
 import {
   ALL_CLASSES,
   type GradeState,

@@ -1,10 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { shownRate } from '@/domain/school/shownRate';
-import {
-  attendanceStatuses,
-  STATUS_LABEL,
-} from '@/features/attendance-gradebook/register/attendanceStatuses';
 import { localizedCount } from '@/localisation/locale';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';

@@ -1,6 +1,6 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { GRADE_TABLES } from '@/features/attendance-gradebook/gradebook/useGradeBook';
 import { CLASS_TABLES } from '@/records/classes/teacherClasses';
+import { GRADE_TABLES } from '@/records/gradebook/useGradeBook';
 import { useViewedSchoolYear } from '@/records/preferences/academicViewStore';
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
 import { useActiveWorkspaceId } from '@/records/workspaces/workspaceStore';

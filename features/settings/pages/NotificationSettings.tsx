@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { View } from 'react-native';
-import { reminderPermission, requestReminderPermission } from '@/features/home/reminderPermission';
 import { links } from '@/platform/links';
 import type { NotificationPermission } from '@/platform/notifications.types';
 import { Button } from '@/presentation/Button';
@@ -14,6 +13,10 @@ import {
   type NoticeAlertType,
   useNoticeAlertPrefs,
 } from '@/records/preferences/noticeAlertStore';
+import {
+  reminderPermission,
+  requestReminderPermission,
+} from '@/records/preferences/reminderPermission';
 import { Toggle } from '@/screenkit/forms/Toggle';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { Note } from '@/screenkit/notices/Note';

@@ -1,9 +1,12 @@
 import { useState } from 'react';
-import { reminderPermission, requestReminderPermission } from '@/features/home/reminderPermission';
 import { links } from '@/platform/links';
 import type { NotificationPermission } from '@/platform/notifications.types';
 import { photoLibrary } from '@/platform/photoLibrary';
 import type { PhotoPermission } from '@/platform/photoLibrary.types';
+import {
+  reminderPermission,
+  requestReminderPermission,
+} from '@/records/preferences/reminderPermission';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useReadOnReturn } from '../useReadOnReturn';
 import { PERMISSION_FAILED } from './permissionTexts';

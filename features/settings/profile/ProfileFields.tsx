@@ -1,11 +1,11 @@
 import { isHonorific } from '@/domain/people/honorifics';
-import { HonorificField } from '@/features/accounts/kit/HonorificField';
 import { Field } from '@/presentation/fields/Field';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
 import { textField, useTextInputs } from '@/presentation/fields/textInputs';
 import { DateField } from '@/presentation/pickers/DateField';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
+import { HonorificField } from '@/screenkit/forms/HonorificField';
 import { ProfileSection } from './ProfileSection';
 import type { ProfileEditor } from './useProfileEditor';
 

@@ -1,10 +1,10 @@
 import { StyleSheet, Text } from 'react-native';
-import { REMINDER_MINUTES, useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { REMINDER_MINUTES, useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 
 /** How long before a class the reminder comes. */
 export function LeadTimes() {

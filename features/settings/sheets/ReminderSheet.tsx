@@ -1,6 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
-import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import { links } from '@/platform/links';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
@@ -8,6 +7,7 @@ import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { LeadTimes } from './LeadTimes';

@@ -1,7 +1,10 @@
 import { useRef, useState } from 'react';
-import { reminderPermission, requestReminderPermission } from '@/features/home/reminderPermission';
-import { useReminderPrefsStore } from '@/features/home/reminderPrefsStore';
 import type { NotificationPermission } from '@/platform/notifications.types';
+import {
+  reminderPermission,
+  requestReminderPermission,
+} from '@/records/preferences/reminderPermission';
+import { useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 import { useReadOnReturn } from '../useReadOnReturn';
 
 /** Reminders are on when the teacher wants them and the phone shows them. */

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { STATUS_LABEL } from '@/features/attendance-gradebook/register/attendanceStatuses';
+import { STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';

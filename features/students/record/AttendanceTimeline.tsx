@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { STATUS_LABEL } from '@/features/attendance-gradebook/register/attendanceStatuses';
+import { STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useFontScale } from '@/platform/fontScale';
 import { useAppAppearance } from '@/presentation/appearance';
 import { cardShadow } from '@/presentation/cardParts';

@@ -1,16 +1,13 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { assessmentLabel } from '@/domain/grading/assessmentLabel';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { shownRate } from '@/domain/school/shownRate';
-import { assessmentLabel } from '@/features/attendance-gradebook/labels/assessmentLabel';
-import {
-  COMPONENT_ICONS,
-  COMPONENT_TONES,
-} from '@/features/attendance-gradebook/labels/componentLook';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import { formatCalendarDate } from './calendarDate';

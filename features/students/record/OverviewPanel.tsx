@@ -1,11 +1,11 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { Tag } from '@/features/attendance-gradebook/book/Tag';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
+import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';

@@ -1,13 +1,13 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { Tag } from '@/features/attendance-gradebook/book/Tag';
-import { RISK_UNCHECKED_LABEL } from '@/features/reports/atRisk/riskUncheckedLabel';
-import { reasonLabel, riskExplanation } from '@/features/reports/flags/riskTexts';
 import { localizedDateFormat } from '@/localisation/locale';
 import { homeType } from '@/presentation/textStyles';
 import { risk, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { reasonLabel, riskExplanation } from '@/records/flags/riskTexts';
+import { RISK_UNCHECKED_LABEL } from '@/screenkit/academics/riskUncheckedLabel';
+import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import { RecordHeading } from './RecordHeading';

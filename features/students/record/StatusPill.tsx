@@ -1,12 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { AttendanceStatus } from '@/domain/school/attendance';
-import { STATUS_LABEL } from '@/features/attendance-gradebook/register/attendanceStatuses';
-import { statusFace, statusText } from '@/features/attendance-gradebook/statusStyles';
+import { STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Icon } from '@/presentation/Icon';
 import { attendance } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { statusFace, statusText } from '@/screenkit/academics/statusStyles';
 
 /** An attendance status in its own colours. */
 export function StatusPill({ status, icon = false }: { status: AttendanceStatus; icon?: boolean }) {

@@ -1,8 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import {
-  attendanceStatuses,
-  STATUS_LABEL,
-} from '@/features/attendance-gradebook/register/attendanceStatuses';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';

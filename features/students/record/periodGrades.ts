@@ -2,11 +2,8 @@ import { computeStoredGrade } from '@/domain/grading/classGrade';
 import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { periodOptions } from '@/domain/grading/gradingPeriods';
-import {
-  type ResolvedWeights,
-  usedWeights,
-} from '@/features/attendance-gradebook/gradebook/componentWeights';
 import { compareTexts } from '@/records/compareTexts';
+import { type ResolvedWeights, usedWeights } from '@/records/gradebook/componentWeights';
 import type {
   StudentComponentSummary,
   StudentGradeItem,

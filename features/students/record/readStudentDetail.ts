@@ -1,13 +1,13 @@
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import { formatClassSchedule } from '@/domain/schedule/scheduleTexts';
-import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
-import { fieldsOf } from '@/features/attendance-gradebook/gradebook/fieldsOf';
-import { criticalThenNewest } from '@/features/reports/flags/atRiskFlags';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents, canReadClass } from '@/records/access/accessRules';
 import { type ClassStructure, classNames, readStructure } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
+import { criticalThenNewest } from '@/records/flags/atRiskFlags';
+import { readClassComponentWeights } from '@/records/gradebook/componentWeights';
+import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import type { Class, Enrollment, Student } from '@/records/models';
 import { subjectGrading } from '@/records/school/subjectGrading';
 import { summariseAttendance } from './attendanceSummary';

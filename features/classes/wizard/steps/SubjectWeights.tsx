@@ -1,9 +1,6 @@
 import { StyleSheet, View } from 'react-native';
-import {
-  MISSING_WEIGHTS_NOTE,
-  MISSING_WEIGHTS_TITLE,
-} from '@/features/attendance-gradebook/gradebook/componentWeights';
 import { space } from '@/presentation/tokens/sizes';
+import { MISSING_WEIGHTS_NOTE, MISSING_WEIGHTS_TITLE } from '@/records/gradebook/componentWeights';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { Callout } from '@/screenkit/notices/Callout';

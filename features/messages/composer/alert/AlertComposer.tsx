@@ -1,8 +1,8 @@
 import { useState } from 'react';
 import type { QueueSummary } from '@/domain/messages/queueRequests';
-import { useAtRiskFlags } from '@/features/reports/flags/useAtRiskFlags';
 import { useNow } from '@/localisation/useNow';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useAtRiskFlags } from '@/records/flags/useAtRiskFlags';
 import { queueAtRiskAlerts } from '../../ledger/queueMessages';
 import { DeliveryStep } from '../delivery/DeliveryStep';
 import { type Delivery, savedDelivery } from '../delivery/delivery';

@@ -1,12 +1,12 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { severityLook } from '@/features/reports/atRisk/severityLook';
-import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
 import { CheckBox } from '@/presentation/choices/CheckBox';
 import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
 import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
+import { severityLook } from '@/screenkit/academics/severityLook';
 import { IconTile } from '@/screenkit/cards/IconTile';
 
 type AlertSelectionRowProps = Pick<

@@ -1,12 +1,12 @@
 import { createContext, use } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import type { FlagCard } from '@/features/reports/flags/atRiskFlags';
 import { Announced } from '@/presentation/Announced';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { FlagCard } from '@/records/flags/atRiskFlags';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { ScreenList } from '@/screenkit/page/ScreenList';

@@ -1,6 +1,5 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { StepMotion } from '@/features/classes/wizard/StepMotion';
 import { AddClassStepper, type StepperStep } from '@/presentation/AddClassStepper';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -10,6 +9,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
+import { StepMotion } from '@/screenkit/forms/StepMotion';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';

@@ -1,10 +1,10 @@
 import { areUsableWeights, gradingWeights } from '@/domain/grading/classWeights';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import { WEIGHT_PRESETS, type WeightPreset } from '@/domain/grading/weightPresets';
-import { database, type LocalRecords } from '@/records/database';
-import type { Class } from '@/records/models';
-import { useLiveQuery } from '@/records/queries/useLiveQuery';
-import { mayCreateStructure, readStructureAuthority } from '@/records/school/structureAuthority';
+import { database, type LocalRecords } from '../database';
+import type { Class } from '../models';
+import { useLiveQuery } from '../queries/useLiveQuery';
+import { mayCreateStructure, readStructureAuthority } from '../school/structureAuthority';
 
 export const MISSING_WEIGHTS_TITLE = 'Grade weights not set';
 export const MISSING_WEIGHTS_NOTE =

@@ -1,9 +1,9 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
-import { classTitle } from '@/records/classes/classTitle';
-import { readTeacherClasses } from '@/records/classes/teacherClasses';
-import { database } from '@/records/database';
-import type { AtRiskFlag } from '@/records/models';
+import { classTitle } from '../classes/classTitle';
+import { readTeacherClasses } from '../classes/teacherClasses';
+import { database } from '../database';
+import type { AtRiskFlag } from '../models';
 import { type RiskFigures, reasonLabel, riskExplanation, riskFigures } from './riskTexts';
 
 /** An open flag, ready to show. */

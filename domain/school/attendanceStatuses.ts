@@ -1,4 +1,4 @@
-import type { AttendanceStatus } from '@/domain/school/attendance';
+import type { AttendanceStatus } from './attendance';
 
 /** In the order in which they are offered. */
 export const attendanceStatuses = ['present', 'late', 'absent', 'excused'] as const;

@@ -1,7 +1,7 @@
-import { CLASS_TABLES } from '@/records/classes/teacherClasses';
-import { useViewedSchoolYear } from '@/records/preferences/academicViewStore';
-import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
-import { useActiveWorkspaceId } from '@/records/workspaces/workspaceStore';
+import { CLASS_TABLES } from '../classes/teacherClasses';
+import { useViewedSchoolYear } from '../preferences/academicViewStore';
+import { useWorkspaceQuery } from '../workspaces/useWorkspaceQuery';
+import { useActiveWorkspaceId } from '../workspaces/workspaceStore';
 import { NEVER_CHECKED, type RiskFreshness, readAtRiskFlags } from './atRiskFlags';
 
 const NOTHING = { flags: [], freshness: NEVER_CHECKED };

@@ -1,5 +1,5 @@
-import { useReadAhead } from '@/records/queries/useReadAhead';
-import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
+import { useReadAhead } from '../queries/useReadAhead';
+import { useWorkspaceStore } from '../workspaces/workspaceStore';
 import { classDetailEntry } from './useClassDetail';
 
 /** Reads the classes of a list, so that a pressed card opens its page at once. */

@@ -6,7 +6,7 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { ListPicker } from '@/screenkit/headers/ListPicker';
+import { ListPicker } from '../headers/ListPicker';
 
 type GradingPeriodSelectorProps = {
   system: GradingSystem;

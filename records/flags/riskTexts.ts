@@ -1,5 +1,5 @@
 import type { RiskReason } from '@/domain/grading/riskFindings';
-import type { Details } from '@/records/propertyKinds';
+import type { Details } from '../propertyKinds';
 
 /** The two sides of a flag's evidence, ready to show. */
 export type RiskFigures = {

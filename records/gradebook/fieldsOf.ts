@@ -1,7 +1,7 @@
 import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
 import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
-import type { GradeItem } from '@/records/models';
+import type { GradeItem } from '../models';
 
 /** What a teacher enters of a stored assessment. */
 export function fieldsOf(item: GradeItem) {

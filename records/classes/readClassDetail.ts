@@ -1,18 +1,18 @@
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import { attendanceRate } from '@/domain/school/attendanceBreakdown';
-import { readClassComponentWeights } from '@/features/attendance-gradebook/gradebook/componentWeights';
 import {
   type ClassAccessMode,
   canAccessClassLocally,
   canManageSchoolStudents,
-} from '@/records/access/accessRules';
-import { readCurrentLearners } from '@/records/classes/currentLearners';
-import { classNames, readStructure } from '@/records/classes/teacherClasses';
-import { compareTexts } from '@/records/compareTexts';
-import { database } from '@/records/database';
-import type { AtRiskFlag, Class, Student } from '@/records/models';
-import { subjectGrading } from '@/records/school/subjectGrading';
+} from '../access/accessRules';
+import { compareTexts } from '../compareTexts';
+import { database } from '../database';
+import { readClassComponentWeights } from '../gradebook/componentWeights';
+import type { AtRiskFlag, Class, Student } from '../models';
+import { subjectGrading } from '../school/subjectGrading';
 import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
+import { readCurrentLearners } from './currentLearners';
+import { classNames, readStructure } from './teacherClasses';
 
 /** The class as it stands today, or the empty one where the teacher can't open it in the workspace. */
 export async function readClassDetail(

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { isObject } from '@/domain/parseJson';
-import { makeRevertingSetting } from '@/records/preferences/revertingSetting';
+import { makeRevertingSetting } from './revertingSetting';
 
 /** The lead times on offer. */
 export const REMINDER_MINUTES = [5, 10, 15, 30] as const;

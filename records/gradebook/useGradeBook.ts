@@ -1,5 +1,5 @@
-import { prefetchQuery, readCached } from '@/records/queries/queryCache';
-import { useLiveQuery } from '@/records/queries/useLiveQuery';
+import { prefetchQuery, readCached } from '../queries/queryCache';
+import { useLiveQuery } from '../queries/useLiveQuery';
 import { EMPTY_GRADE_BOOK } from './gradeBook';
 import { readGradeBook } from './readGradeBook';
 

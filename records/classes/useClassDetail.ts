@@ -1,13 +1,13 @@
 import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { prefetchGradeBook } from '@/features/attendance-gradebook/gradebook/useGradeBook';
-import { CLASS_TABLES } from '@/records/classes/teacherClasses';
-import { peekQuery, prefetchQuery, queryEntry, queryId } from '@/records/queries/queryCache';
-import { prefetchDayCalendar } from '@/records/school/schoolCalendar';
-import { useWorkspaceQuery, workspaceKey } from '@/records/workspaces/useWorkspaceQuery';
-import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
+import { prefetchGradeBook } from '../gradebook/useGradeBook';
+import { peekQuery, prefetchQuery, queryEntry, queryId } from '../queries/queryCache';
+import { prefetchDayCalendar } from '../school/schoolCalendar';
+import { useWorkspaceQuery, workspaceKey } from '../workspaces/useWorkspaceQuery';
+import { useWorkspaceStore } from '../workspaces/workspaceStore';
 import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
 import { readClassDetail } from './readClassDetail';
+import { CLASS_TABLES } from './teacherClasses';
 
 const NAME = 'class-detail';
 const TABLES = [...CLASS_TABLES, 'grade_components'] as const;

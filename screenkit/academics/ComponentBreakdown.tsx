@@ -9,8 +9,8 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { Card } from '@/screenkit/cards/Card';
-import { ProgressRing } from '@/screenkit/progress/ProgressRing';
+import { Card } from '../cards/Card';
+import { ProgressRing } from '../progress/ProgressRing';
 import { COMPONENT_ICONS } from './componentLook';
 
 /** What a grade component brings to a learner's grade. The texts are shown as given. */

@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useEntrance } from '@/screenkit/page/useEntrance';
+import { useEntrance } from '../page/useEntrance';
 
 const EASING = Easing.out(Easing.cubic);
 

@@ -2,11 +2,8 @@ import { DEFAULT_GRADING_CONFIG, type GradingConfig } from '@/domain/grading/gra
 import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import type { Weekday } from '@/domain/schedule/weekdays';
-import {
-  NO_WEIGHTS,
-  type ResolvedWeights,
-} from '@/features/attendance-gradebook/gradebook/componentWeights';
-import type { ClassAccessMode } from '@/records/access/accessRules';
+import type { ClassAccessMode } from '../access/accessRules';
+import { NO_WEIGHTS, type ResolvedWeights } from '../gradebook/componentWeights';
 
 /** A learner on the current roster of a class. */
 export type ClassRosterEntry = {

@@ -1,5 +1,5 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
-import { assessmentLabel } from './assessmentLabel';
+import { assessmentLabel } from '@/domain/grading/assessmentLabel';
 import { GradingPeriodSelector } from './GradingPeriodSelector';
 import { bandLabel, gradeBand } from './gradeBands';
 

@@ -1,6 +1,6 @@
 import type { Session } from '@supabase/supabase-js';
 import { useSessionStore } from '@/backend/session/sessionStore';
-import { database } from '@/records/database';
+import { database } from '../database';
 import { NEVER_CHECKED, readAtRiskFlags } from './atRiskFlags';
 import { reasonLabel, riskExplanation, riskFigures } from './riskTexts';
 

@@ -1,4 +1,4 @@
-import { database, openDatabase } from '@/records/database';
+import { database, openDatabase } from '../database';
 import { stopActivityPersistence, useNotificationStore } from './notificationStore';
 
 const inbox = useNotificationStore.getState;

@@ -1,4 +1,4 @@
-import { beginWithRecords } from '@/records/testing/beginWithRecords';
+import { beginWithRecords } from '../testing/beginWithRecords';
 import { EMPTY_CLASS_DETAIL } from './classDetailModel';
 import { readClassDetail } from './readClassDetail';
 

@@ -1,6 +1,6 @@
 import { create } from 'zustand';
 import { makeWriteChain } from '@/platform/writeChain';
-import { database } from '@/records/database';
+import { database } from '../database';
 
 type ActivityIds = ReadonlySet<string>;
 

@@ -1,7 +1,7 @@
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 import { type StarId, useIsStarred, useStarredStore } from '@/records/preferences/starredStore';
-import { HeaderButton } from '@/screenkit/headers/HeaderButton';
+import { HeaderButton } from '../headers/HeaderButton';
 import { showStarFeedback } from './showStarFeedback';
 
 /** Keeps a class or a learner among the teacher's shortcuts. */

@@ -3,7 +3,7 @@ import { tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import type { GradeBand } from '../labels/gradeBands';
+import type { GradeBand } from './gradeBands';
 
 export type TagTone = keyof typeof tones;
 

@@ -1,4 +1,4 @@
-import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
+import type { AssessmentDomain, AssessmentPart } from './assessmentBuckets';
 
 const PART_LABELS: Record<AssessmentPart, string> = {
   summative_1: 'Summative Assessment 1',

@@ -4,11 +4,11 @@ import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeCom
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { mean } from '@/domain/grading/mean';
 import { isPassing } from '@/domain/grading/passingGrade';
-import { requireClassAccess } from '@/records/access/accessRules';
-import { readCurrentLearners } from '@/records/classes/currentLearners';
-import { compareTexts } from '@/records/compareTexts';
-import { database } from '@/records/database';
-import type { GradeItem, Student } from '@/records/models';
+import { requireClassAccess } from '../access/accessRules';
+import { readCurrentLearners } from '../classes/currentLearners';
+import { compareTexts } from '../compareTexts';
+import { database } from '../database';
+import type { GradeItem, Student } from '../models';
 import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
 import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
