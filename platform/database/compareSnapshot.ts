@@ -1,4 +1,4 @@
-import type { Access } from './createDatabase';
+import type { Access } from './access';
 import { DIFFERING, incoming, SLICE_ROWS } from './incoming';
 import type { TableDefinition } from './tableDefinition';
 

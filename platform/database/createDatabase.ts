@@ -1,11 +1,12 @@
 import { type Clock, systemClock } from '@/platform/clock';
+import type { Access } from './access';
 import { makeChangeFeed } from './changeFeed';
-import type { Connection, Connections, OpenStorage } from './driver.types';
-import { type Read, sourceOf } from './reading';
+import type { Connections, OpenStorage } from './driver.types';
+import { sourceOf } from './reading';
 import { inTransaction, type Migration, type Schema, setUp } from './setUp';
 import { makeSynchroniser } from './synchronise';
 import { makeTurns } from './turns';
-import type { Database, Models, WriteBlock } from './types';
+import type { Database, Models } from './types';
 import { openWriteBlock } from './writeBlock';
 import { removeKeyValue, setKeyValue } from './writing';
 
@@ -17,17 +18,6 @@ type DatabaseOptions<M extends Models> = {
   models: M;
   newId: () => string;
   clock?: Clock;
-};
-
-/** The way to the storage that everything in a database goes. */
-export type Access = {
-  /** Runs the work alone on the writing connection, outside of a transaction. */
-  alone: <Result>(work: (connection: Connection) => Promise<Result>) => Promise<Result>;
-  /** Runs the work in a write block and tells the change feed afterwards. */
-  write: <Result>(
-    work: (block: WriteBlock, connection: Connection, changed: Set<string>) => Promise<Result>,
-  ) => Promise<Result>;
-  read: Read;
 };
 
 /**

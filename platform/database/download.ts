@@ -1,4 +1,4 @@
-import type { Access } from './createDatabase';
+import type { Access } from './access';
 import { UnreadableDocumentError } from './errors';
 import { incoming, ROWS_TAKEN_OUT, SLICE_ROWS } from './incoming';
 import type { Column, TableDefinition } from './tableDefinition';

@@ -1,6 +1,6 @@
+import type { Access } from './access';
 import { applySnapshot } from './applySnapshot';
 import { compareSnapshot } from './compareSnapshot';
-import type { Access } from './createDatabase';
 import { makeDownload } from './download';
 import { dropIncomingTables, fillIncomingTables, makeIncomingTables } from './incoming';
 import { collectChanges, confirmChanges } from './localChanges';

@@ -19,8 +19,7 @@ import { PullRefresh } from '../refresh/PullRefresh';
 import type { PullRefreshControl, usePullScroll } from '../refresh/usePullRefresh';
 import { HeaderAccessory } from './HeaderAccessory';
 import { LargeTitleBlock } from './LargeTitleBlock';
-import { PinnedHeaderLayer } from './PinnedHeaderLayer';
-import type { ScreenProps } from './Screen';
+import { type PinnedHeader, PinnedHeaderLayer } from './PinnedHeaderLayer';
 import { ScreenFooter } from './ScreenFooter';
 import { ScreenScope } from './ScreenScope';
 import { ScreenScrollView } from './ScreenScrollView';
@@ -36,7 +35,39 @@ import {
 import { useHeaderFill } from './useHeaderFill';
 import { useLargeTitle } from './useLargeTitle';
 
-type ScreenLayoutProps = Omit<ScreenProps, 'onRefresh' | 'refreshing'> & {
+export type PageProps = {
+  children?: ReactNode;
+  /** False for a page whose own `ScreenList` scrolls. */
+  scroll?: boolean;
+  /** A `ScreenHeader` or a `TabHeader`. */
+  header?: ReactNode;
+  /** False keeps the title in the header's bar. */
+  largeTitle?: boolean;
+  /** With `scroll={false}`: the list shows the large title through `ScreenLargeTitle`. */
+  listLargeTitle?: boolean;
+  /** The scroll offset at which the large title gives way to the bar's: by default its middle. */
+  titleCollapseAt?: () => number;
+  /** Each change of it brings something else under the finger: for a moment, no tap counts. */
+  shown?: unknown;
+  /** Each change takes the page back to its top. */
+  scrollKey?: unknown;
+  /** False leaves out the hairline under the header. */
+  headerRule?: boolean;
+  /** A band pinned under the header: a step indicator, a toolbar. */
+  headerAccessory?: ReactNode;
+  /** A layer pinned under the header, whose motion the screen drives. */
+  pinnedHeader?: PinnedHeader;
+  /** Drawn over the header, untouchable: the `indicator` of a list's own pull to refresh. */
+  headerOverlay?: ReactNode;
+  /** A decoration behind the whole page. */
+  backdrop?: ReactNode;
+  /** A bar at the bottom edge, kept above the keyboard. */
+  footer?: ReactNode;
+  /** Room for the navigation dock at the end of the content: by default on tab screens. */
+  navClearance?: boolean;
+};
+
+type ScreenLayoutProps = PageProps & {
   pull?: { control: PullRefreshControl; onScroll: ReturnType<typeof usePullScroll>['onScroll'] };
 };
 

@@ -10,6 +10,7 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
+import { useLater } from '@/screenkit/page/useLater';
 import { StarButton } from '@/screenkit/stars/StarButton';
 import { AttendanceRecordRow } from './AttendanceRecordRow';
 import { AttendanceRecordSheet } from './AttendanceRecordSheet';
@@ -22,7 +23,6 @@ import { RecordSkeleton } from './RecordSkeleton';
 import { type RecordRow, recordKey, recordRows } from './recordRows';
 import type { RecordTab } from './StudentRecordTabs';
 import type { StudentDetailModel } from './studentDetail';
-import { useDrawn } from './useDrawn';
 import { usePinnedTabs } from './usePinnedTabs';
 
 type StudentRecordPageProps = {
@@ -51,7 +51,7 @@ export function StudentRecordPage({
   const router = useRouter();
   const { text } = usePresentation();
   const { selectedClass, attendance } = student;
-  const drawnTab = useDrawn(selectedClass && tab);
+  const drawnTab = useLater(selectedClass && tab, null);
   const { changeTab, wasScrolled, onHeadLayout, listProps, inlineTabs, pinnedHeader } =
     usePinnedTabs({ tab, laterTab: drawnTab ?? tab, onTab });
   // The first frame of a tab holds what is in sight, and the rest follows at once.
