@@ -13,8 +13,8 @@ import {
   reportRequestSchema,
 } from '@/domain/messages/queueRequests';
 import { requireClassAccess } from '@/records/access/accessRules';
-import { outdateLedgers } from './ledgerCache';
 import { UnclearOutcome } from './unclearOutcome';
+import { outdateLedgers } from './useDeliveryLedger';
 
 // Every refusal is the sentence that the teacher reads. None of these calls has a time limit: who
 // shows that it waits puts `answerInTime` around it.

@@ -1,5 +1,5 @@
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
-import { outdateLedgers } from './ledgerCache';
+import { outdateLedgers } from './useDeliveryLedger';
 
 const UNCLEAR_OUTCOME =
   'The server returned an incomplete queue result. Refresh delivery status before retrying.';

@@ -7,9 +7,8 @@ import { clearQueryCache } from '@/records/queries/queryCache';
 import type { Workspace } from '@/records/workspaces/readWorkspaces';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { type DeliveryRecord, readDeliveryLedger } from './deliveryRecords';
-import { outdateLedgers } from './ledgerCache';
 import { maskRecipient } from './maskRecipient';
-import { useDeliveryLedger } from './useDeliveryLedger';
+import { outdateLedgers, useDeliveryLedger } from './useDeliveryLedger';
 
 jest.mock('@/platform/network', () => ({ subscribeToNetwork: () => () => {} }));
 jest.mock('./deliveryRecords', () => ({ readDeliveryLedger: jest.fn() }));

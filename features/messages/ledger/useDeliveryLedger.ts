@@ -1,21 +1,40 @@
-import { startTransition, useEffect, useEffectEvent, useState } from 'react';
+import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query';
+import { useEffect, useEffectEvent } from 'react';
 import { useConnection } from '@/backend/connectivity/useConnection';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { appLifecycle } from '@/platform/appLifecycle';
-import { systemClock } from '@/platform/clock';
-import { useScreenFocus } from '@/platform/screenFocus';
+import { useIsScreenFocused } from '@/platform/screenFocus';
+import { onQueryCacheClear } from '@/records/queries/queryCache';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
-import {
-  fetchLedger,
-  hasOpenDelivery,
-  isLedgerFresh,
-  type LedgerEntry,
-  type LedgerState,
-  ledgerEntry,
-  NOTHING_LOADED,
-} from './ledgerCache';
+import { type DeliveryRecord, readDeliveryLedger } from './deliveryRecords';
 
+const FRESH_MS = 60_000;
 const POLL_MS = 30_000;
+
+/** What the server was last asked for, and what it told. */
+type Ledger = { limit: number; records: readonly DeliveryRecord[] };
+
+const NOTHING: Ledger = { limit: 0, records: [] };
+
+/** The messages to parents and guardians, by account and workspace. */
+const ledgers = new QueryClient({
+  defaultOptions: {
+    queries: { retry: false, gcTime: Number.POSITIVE_INFINITY, networkMode: 'always' },
+  },
+});
+onQueryCacheClear(() => ledgers.clear());
+// As soon as an answer is there, not a timer later.
+notifyManager.setScheduler(queueMicrotask);
+
+/** The server may have changed its queue: whatever was read until now no longer counts as fresh. */
+export function outdateLedgers(): void {
+  void ledgers.cancelQueries();
+  void ledgers.invalidateQueries({ refetchType: 'none' });
+}
+
+/** The server is about to do something with one of the messages. */
+const isOnItsWay = ({ records }: Ledger) =>
+  records.some(({ status }) => status === 'pending' || status === 'sending');
 
 /**
  * The newest messages to parents and guardians in the active workspace, as the server last told.
@@ -23,97 +42,73 @@ const POLL_MS = 30_000;
  */
 export function useDeliveryLedger(limit = 100) {
   const connection = useConnection();
+  const isOffline = connection === 'offline';
   const { loading: isWorkspaceLoading, workspace } = useActiveWorkspaceState();
   const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
-  const workspaceId = workspace?.id ?? null;
-  const key = userId && workspaceId && `${userId}:${workspaceId}`;
-  const { entry, state } = useLedgerEntry(key || null);
-  const focus = useScreenFocus();
+  const isKnown = userId !== null && workspace !== null;
+  const mayRead = useIsScreenFocused() && isKnown && !isWorkspaceLoading && !isOffline;
+  const queryKey = [userId, workspace?.id];
 
-  async function check(isForced: boolean): Promise<void> {
-    const isOpen = entry && key && workspaceId && !isWorkspaceLoading && connection !== 'offline';
-    if (!isOpen || !focus.isFocused()) return;
-    if (isForced || !isLedgerFresh(entry, limit)) await fetchLedger(key, workspaceId, limit);
+  const {
+    data = NOTHING,
+    dataUpdatedAt,
+    isError,
+    isFetching,
+    isPending,
+    refetch,
+  } = useQuery(
+    {
+      queryKey,
+      queryFn: async ({ signal }): Promise<Ledger> => {
+        const size = Math.max(limit, ledgers.getQueryData<Ledger>(queryKey)?.limit ?? 0);
+        return {
+          limit: size,
+          records: await readDeliveryLedger(workspace?.id ?? '', size, signal),
+        };
+      },
+      enabled: mayRead,
+      staleTime: ({ state }) => {
+        const isGood = state.data && !state.error && state.data.limit >= limit;
+        return isGood && !isOnItsWay(state.data as Ledger) ? FRESH_MS : 0;
+      },
+      refetchInterval: ({ state }) => (state.data && isOnItsWay(state.data) ? POLL_MS : false),
+    },
+    ledgers,
+  );
+
+  async function refresh() {
+    if (mayRead) await refetch();
   }
-  const checkNow = useEffectEvent(check);
-
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each of them may call for a read
+  const refreshNow = useEffectEvent(refresh);
+  const lacksOlder = data.limit > 0 && data.limit < limit;
   useEffect(() => {
-    if (!entry) return;
-    void checkNow(false);
-    const stops = [
-      focus.subscribe((isFocused) => {
-        if (isFocused) void checkNow(false);
-      }),
-      appLifecycle.subscribe((isActive) => {
-        if (isActive) void checkNow(true);
-      }),
-      systemClock.every(POLL_MS, () => {
-        if (appLifecycle.isActive() && hasOpenDelivery(entry)) void checkNow(true);
-      }),
-    ];
-    return () => {
-      for (const stop of stops) stop();
-    };
-  }, [entry, focus, connection, isWorkspaceLoading, limit]);
+    if (lacksOlder) void refreshNow();
+  }, [lacksOlder]);
+  useEffect(() => appLifecycle.subscribe((isActive) => isActive && void refreshNow()), []);
 
-  const shown = shownState(state, {
-    isWorkspaceLoading,
-    userId,
-    isOffline: connection === 'offline',
-  });
-  const { records, limit: readLimit, ...rest } = shown;
+  function problem(): string | null {
+    if (isWorkspaceLoading) return null;
+    if (!userId) {
+      return 'Sign in again to refresh parent/guardian delivery. Your saved academic records remain available.';
+    }
+    if (!workspace) return 'Choose a workspace to load parent/guardian delivery.';
+    if (isOffline) {
+      return 'Connect to refresh server-verified delivery status. Previously loaded records may have changed.';
+    }
+    return isError
+      ? 'Delivery status could not be refreshed. Check your connection and try again.'
+      : null;
+  }
   return {
-    ...rest,
+    records: data.records.length > limit ? data.records.slice(0, limit) : data.records,
     /** The server may have more messages, older than these. */
-    hasOlder: records.length > limit || (readLimit > 0 && records.length >= readLimit),
-    records: records.length > limit ? records.slice(0, limit) : records,
+    hasOlder: data.limit > 0 && data.records.length >= Math.min(limit, data.limit),
+    refreshedAt: dataUpdatedAt || null,
+    loading: isWorkspaceLoading || (isKnown && !isOffline && isPending),
+    refreshing: isFetching,
+    error: problem(),
     connection,
     /** Reads again, and ends with the read. */
-    refresh: () => check(true),
+    refresh,
   };
-}
-
-type Circumstances = { isWorkspaceLoading: boolean; userId: string | null; isOffline: boolean };
-
-function shownState(
-  state: LedgerState | null,
-  { isWorkspaceLoading, userId, isOffline }: Circumstances,
-): LedgerState {
-  if (isWorkspaceLoading) return NOTHING_LOADED;
-  if (!state) {
-    const error = userId
-      ? 'Choose a workspace to load parent/guardian delivery.'
-      : 'Sign in again to refresh parent/guardian delivery. Your saved academic records remain available.';
-    return { ...NOTHING_LOADED, loading: false, error };
-  }
-  if (!isOffline) return state;
-  const error =
-    'Connect to refresh server-verified delivery status. Previously loaded records may have changed.';
-  return { ...state, loading: false, refreshing: false, error };
-}
-
-/** The entry of that key, followed without holding up what the teacher does meanwhile. */
-function useLedgerEntry(key: string | null): {
-  entry: LedgerEntry | null;
-  state: LedgerState | null;
-} {
-  // Entries change outside of React, so nothing taken from one may be remembered here.
-  'use no memo';
-  const entry = key === null ? null : ledgerEntry(key);
-  const state = entry?.state ?? null;
-  const [drawn, setDrawn] = useState(state);
-  // React leaves out the effects of a drawing for which no state of its own has changed.
-  if (drawn !== state) setDrawn(state);
-  const isOutdated = useEffectEvent(() => entry?.state !== state);
-  useEffect(() => {
-    if (!entry) return;
-    const drawAgain = () => startTransition(() => setDrawn(entry.state));
-    entry.listeners.add(drawAgain);
-    if (isOutdated()) drawAgain();
-    return () => {
-      entry.listeners.delete(drawAgain);
-    };
-  }, [entry]);
-  return { entry, state };
 }
