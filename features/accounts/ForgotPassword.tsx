@@ -46,7 +46,10 @@ export function ForgotPassword() {
   const { busy, failure, save } = useSaving({ inPage: true });
   const [email, setEmail] = useState(given.email ?? '');
   const { data, error } = resetPasswordRequestSchema.safeParse({ email });
-  const { errors, leave, check } = useTouchedErrors({ email: error?.issues[0]?.message });
+  const { errors, leave, check } = useTouchedErrors(
+    { email },
+    { email: error?.issues[0]?.message },
+  );
 
   function back() {
     if (busy) return true;
@@ -58,7 +61,7 @@ export function ForgotPassword() {
   useHardwareBack(back);
 
   async function submit() {
-    if ((await check(['email'])) || !data) return;
+    if (check(['email']) || !data) return;
     await save(async () => {
       await sendResetLink(data.email);
       router.push({ pathname: '/check-email', params: { email: data.email, mode: 'reset' } });

@@ -36,7 +36,7 @@ function Form() {
   const [notes, setNotes] = useState('');
   const [search, setSearch] = useState('Reyes');
   const passwordField = useRef<TextInput>(null);
-  const { errors, check } = useFieldErrors<'email' | 'password'>();
+  const { errors, show } = useFieldErrors({ email, password });
 
   return (
     <View style={styles.form}>
@@ -60,10 +60,10 @@ function Form() {
       <Button
         label="Continue"
         onPress={() =>
-          check(() => ({
+          show({
             email: email.includes('@') ? undefined : 'Enter a valid email address.',
             password: password.length > 7 ? undefined : 'Use at least 8 characters.',
-          }))
+          })
         }
       />
       <Field label="Mobile Number" mask="phone" optional value={phone} onChangeText={setPhone} />

@@ -37,9 +37,12 @@ test('an error belongs to the value it was raised for', () => {
 });
 
 function Form() {
-  const { errors, check } = useFieldErrors<'name'>();
-  const submit = () => check(() => ({ name: 'Use letters only.' }));
-  return <TestField error={errors.name} onSubmitEditing={submit} />;
+  const [name, setName] = useState('');
+  const { errors, show } = useFieldErrors({ name });
+  const submit = () => show({ name: 'Use letters only.' });
+  return (
+    <TestField value={name} onChangeText={setName} error={errors.name} onSubmitEditing={submit} />
+  );
 }
 
 test('a form shows the same error again after an edit that did not mend it', async () => {

@@ -1,42 +1,20 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 
 export type FieldErrors<Name extends string> = Partial<Record<Name, string>>;
 
-/** What is still wrong once these fields have changed. */
-export const withoutErrors = <Name extends string>(
-  errors: FieldErrors<Name>,
-  changed: readonly Name[],
-): FieldErrors<Name> => ({
-  ...errors,
-  ...Object.fromEntries(changed.map((name) => [name, undefined])),
-});
-
-/**
- * The errors of a form. A field hides an error once its value changes, until a new one arrives; the
- * same text again is no news to it. So every check first draws the form without errors.
- */
-export function useFieldErrors<Name extends string>() {
-  const [state, setState] = useState<{ errors: FieldErrors<Name>; onDrawn?: () => void }>({
-    errors: {},
-  });
-  useEffect(() => state.onDrawn?.(), [state]);
-
-  const show = (errors: FieldErrors<Name>) => setState({ errors });
-  const clear = () => new Promise<void>((onDrawn) => setState({ errors: {}, onDrawn }));
-
+/** The errors of a form that is checked when it is sent. Each goes with the value it was found for. */
+export function useFieldErrors<Name extends string>(values: Readonly<Record<Name, unknown>>) {
+  const [found, setFound] = useState({ errors: {} as FieldErrors<Name>, values });
+  const errors: FieldErrors<Name> = {};
+  for (const name of Object.keys(found.errors) as Name[]) {
+    if (Object.is(values[name], found.values[name])) errors[name] = found.errors[name];
+  }
   return {
-    errors: state.errors,
-    /** For a submit or the end of a step: shows what `validate` finds and tells if that is nothing. */
-    async check(validate: () => FieldErrors<Name>): Promise<boolean> {
-      await clear();
-      const errors = validate();
-      show(errors);
-      return Object.values(errors).every((error) => !error);
+    errors,
+    /** Shows what is wrong, and tells whether that is nothing. */
+    show(wrong: FieldErrors<Name>): boolean {
+      setFound({ errors: wrong, values });
+      return Object.values(wrong).every((error) => !error);
     },
-    /** For what only the server could tell. */
-    show,
-    /** For fields that don't hide their error themselves once their value changes. */
-    settle: (changed: readonly Name[]) =>
-      setState((last) => ({ ...last, errors: withoutErrors(last.errors, changed) })),
   };
 }

@@ -1,49 +1,38 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import type { FieldErrors } from './useFieldErrors';
 
-type Check<Name> = { fields: readonly Name[]; onDrawn: () => void };
-
-type Touched<Name> = {
-  fields: readonly Name[];
-  /** Their fields are drawn without errors for a moment: the same text again is old news to a field. */
-  checks: readonly Check<Name>[];
-};
+type Raised = { error: string | undefined; value: unknown };
 
 /**
  * The errors of a form that checks each field when the teacher first leaves it, and from then on with
  * every change. `problems` is all that is wrong with the values as they stand.
  */
-export function useTouchedErrors<Name extends string>(problems: FieldErrors<Name>) {
-  const [touched, setTouched] = useState<Touched<Name>>({ fields: [], checks: [] });
-  useEffect(() => {
-    for (const { onDrawn } of touched.checks) onDrawn();
-  }, [touched]);
-
-  async function touch(fields: readonly Name[]) {
-    const check: Check<Name> = { fields, onDrawn: () => undefined };
-    await new Promise<void>((goOn) => {
-      check.onDrawn = goOn;
-      setTouched((last) => ({ ...last, checks: [...last.checks, check] }));
+export function useTouchedErrors<Name extends string>(
+  values: Readonly<Record<Name, unknown>>,
+  problems: FieldErrors<Name>,
+) {
+  const [raised, setRaised] = useState<Partial<Record<Name, Raised>>>({});
+  const raise = (names: readonly Name[]) =>
+    setRaised((last) => {
+      const now = names.map((name) => [name, { error: problems[name], value: values[name] }]);
+      return { ...last, ...Object.fromEntries(now) };
     });
-    // Only its own: another one may have begun that is not drawn yet.
-    setTouched((last) => ({
-      fields: [...new Set([...last.fields, ...fields])],
-      checks: last.checks.filter((other) => other !== check),
-    }));
-  }
 
-  const errors: FieldErrors<Name> = {};
-  for (const name of touched.fields) {
-    if (!touched.checks.some(({ fields }) => fields.includes(name))) errors[name] = problems[name];
-  }
+  const touched = Object.entries(raised) as [Name, Raised][];
+  const news = touched.filter(([name, { error }]) => error !== problems[name]);
+  if (news.length > 0) raise(news.map(([name]) => name));
+
+  const current = touched.filter(([name, { value }]) => Object.is(value, values[name]));
   return {
-    errors,
+    errors: Object.fromEntries(
+      current.map(([name, { error }]) => [name, error]),
+    ) as FieldErrors<Name>,
     /** For a field that loses the focus. */
-    leave: (name: Name) => void touch([name]),
+    leave: (name: Name) => raise([name]),
     /** For a submit or the end of a step: shows what is wrong, and gives the first such field. */
-    async check(fields: readonly Name[]): Promise<Name | undefined> {
-      await touch(fields);
-      return fields.find((name) => problems[name]);
+    check(names: readonly Name[]): Name | undefined {
+      raise(names);
+      return names.find((name) => problems[name]);
     },
   };
 }

@@ -23,7 +23,7 @@ export function useEmailChange() {
   const { busy, failure, save } = useSaving({ inPage: true });
   const [task, setTask] = useState<'send' | 'check'>('send');
   const [typed, setTyped] = useState('');
-  const { errors, check: checkField } = useFieldErrors<'email'>();
+  const { errors, show } = useFieldErrors({ email: typed });
   const spots = useErrorSpots();
   const [requested, setRequested] = useState<string | null>(null);
   const awaited = user?.new_email ?? requested;
@@ -70,8 +70,7 @@ export function useEmailChange() {
     isChecking: busy && task === 'check',
     async send() {
       if (busy || !user) return;
-      const isAddress = await checkField(() => ({ email: findProblem() }));
-      if (!isAddress) return revealFirst({ email: true }, spots);
+      if (!show({ email: findProblem() })) return revealFirst({ email: true }, spots);
       Keyboard.dismiss();
       setTask('send');
       await save(request, (reason) => friendlyAuthError(reason));

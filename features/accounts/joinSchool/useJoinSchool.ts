@@ -24,7 +24,7 @@ export function useJoinSchool() {
   const status = useSaving({ inPage: true });
   const [code, setCode] = useState('');
   const [message, setMessage] = useState('');
-  const { errors, check, show } = useFieldErrors<'code'>();
+  const { errors, show } = useFieldErrors({ code });
   const spots = useErrorSpots();
   const [found, setFound] = useState<FoundSchool | null>(null);
   /** The school that the last request went to. */
@@ -34,7 +34,6 @@ export function useJoinSchool() {
     setFound(null);
     setCode('');
     setMessage('');
-    show({});
   }
 
   const revealCode = () => revealFirst({ code: true }, spots);
@@ -92,7 +91,6 @@ export function useJoinSchool() {
     clearForm,
     typeCode(typed: string) {
       setCode(typed);
-      show({});
       setFound(null);
       setSentTo(null);
     },
@@ -100,13 +98,12 @@ export function useJoinSchool() {
       if (form.busy) return;
       setFound(null);
       const parsed = joinCodeSchema.safeParse(code);
-      const isCode = await check(() => ({
-        code: parsed.success
-          ? undefined
-          : 'Enter the complete code from your school administrator.',
-      }));
-      if (!isCode) revealCode();
-      else if (parsed.data) await form.save(() => findSchool(parsed.data), SEND_FAILED);
+      if (parsed.data) {
+        await form.save(() => findSchool(parsed.data), SEND_FAILED);
+      } else {
+        show({ code: 'Enter the complete code from your school administrator.' });
+        revealCode();
+      }
     },
     sendRequest: () => found && form.save(() => send(found), SEND_FAILED),
     checkStatus: () =>

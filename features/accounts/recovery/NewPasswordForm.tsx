@@ -29,7 +29,7 @@ export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
   const shownFailure = useKept(failure);
   const [password, setPassword] = useState('');
   const problem = passwordSchema.safeParse(password).error?.issues[0]?.message;
-  const { errors, leave, check } = useTouchedErrors({ password: problem });
+  const { errors, leave, check } = useTouchedErrors({ password }, { password: problem });
   /** It may have been set, though no answer came. */
   const unanswered = useRef<string | null>(null);
 
@@ -48,7 +48,7 @@ export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
   }
 
   async function submit() {
-    if (await check(['password'])) return;
+    if (check(['password'])) return;
     await save(update, TRY_AGAIN);
   }
 

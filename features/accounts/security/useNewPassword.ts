@@ -25,11 +25,11 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
   if (!busy && isChange !== (hasPassword || isDemanded)) setChange(!isChange);
   const [values, setValues] = useState(BLANK);
   const { current, password, confirm } = values;
-  const rules = useTouchedErrors<PasswordFieldName>({
+  const rules = useTouchedErrors<PasswordFieldName>(values, {
     password: passwordSchema.safeParse(password).error?.issues[0]?.message,
     confirm: confirm === password ? undefined : 'The two passwords do not match.',
   });
-  const refusals = useFieldErrors<PasswordFieldName>();
+  const refusals = useFieldErrors(values);
   const spots = useErrorSpots();
   /** It may have been set, though no answer came. */
   const unanswered = useRef<string | null>(null);
@@ -88,9 +88,10 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
     spots,
     async submit() {
       if (busy) return;
-      const wrong = await rules.check(['password', 'confirm']);
+      const wrong = rules.check(['password', 'confirm']);
       if (wrong) return revealFirst({ [wrong]: true }, spots);
-      if (!(await refusals.check(refusedHere))) return revealFirst(refusedHere(), spots);
+      const refused = refusedHere();
+      if (!refusals.show(refused)) return revealFirst(refused, spots);
       await save(update, 'That did not go through. Try again in a moment.');
     },
   };

@@ -11,13 +11,13 @@ export function useSignInForm(
 ) {
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
-  const { errors, check } = useFieldErrors<SignInField>();
+  const { errors, show } = useFieldErrors({ email, password });
 
   async function submit() {
     const { data, error } = signInSchema.safeParse({ email, password });
     const found: FieldErrors<SignInField> = {};
     for (const { path, message } of error?.issues ?? []) found[path[0] as SignInField] ??= message;
-    if ((await check(() => found)) && data) await onSubmit(data);
+    if (show(found) && data) await onSubmit(data);
   }
 
   return { email, setEmail, password, setPassword, errors, submit };

@@ -55,7 +55,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
   }
 
   async function sendCode() {
-    if (!(await form.passes(['email']))) return;
+    if (!form.passes(['email'])) return;
     // Without the space that a keyboard adds after a suggestion.
     const email = form.values.email.trim().toLowerCase();
     await save(async () => {
@@ -86,7 +86,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
 
   async function goOn() {
     clearFailure();
-    if (!(await form.passes(FIELDS[step]))) return;
+    if (!form.passes(FIELDS[step])) return;
     if (step !== 'JOIN_CODE') return move(1);
     if (await save(requireSchool, TRY_AGAIN)) move(1);
   }

@@ -45,7 +45,7 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
   const [values, setValues] = useState({ ...BLANK, email, ...splitFullName(fullName) });
   const [mode, setMode] = useState<WorkspaceMode>('personal');
   const { data, problems } = check(values, mode, variant);
-  const { errors, leave, check: touch } = useTouchedErrors(problems);
+  const { errors, leave, check: touch } = useTouchedErrors(values, problems);
   const inputs = useRef<Partial<Record<SignUpField, TextInput | null>>>({});
   const focus = (name: SignUpField) => inputs.current[name]?.focus();
   const spots = useErrorSpots();
@@ -64,8 +64,8 @@ export function useSignUpForm({ variant, email = '', fullName = '' }: SignUpStar
     /** The values as the rules leave them, once nothing is wrong with any. */
     data,
     /** Shows what is wrong with these fields, goes to the first, and tells whether there is none. */
-    async passes(names: readonly SignUpField[]): Promise<boolean> {
-      const wrong = await touch(names);
+    passes(names: readonly SignUpField[]): boolean {
+      const wrong = touch(names);
       if (!wrong) return true;
       focus(wrong);
       revealFirst({ [wrong]: true }, spots);

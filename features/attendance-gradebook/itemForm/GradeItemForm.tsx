@@ -16,7 +16,7 @@ import { Screen } from '@/screenkit/page/Screen';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { AssessmentDateField } from './AssessmentDateField';
 import { GradingFields } from './GradingFields';
-import { BLANK_ITEM, checkItem, entriesOf, type ItemEntries, type ItemField } from './itemEntries';
+import { BLANK_ITEM, checkItem, entriesOf, type ItemEntries } from './itemEntries';
 
 type GradeItemFormProps = {
   /** The stored assessment, or what a new one begins with. A sync may change it. */
@@ -32,15 +32,16 @@ type GradeItemFormProps = {
   editing?: boolean;
 };
 
-const FIELDS: Record<keyof ItemEntries, ItemField> = {
-  name: 'name',
-  points: 'maxScore',
-  date: 'itemDate',
-  component: 'component',
-  quarter: 'quarter',
-  part: 'assessmentPart',
-  domain: 'assessmentDomain',
-};
+/** The entries by the fields of the item that the rules speak of. */
+const byField = ({ name, points, date, component, quarter, part, domain }: ItemEntries) => ({
+  name,
+  maxScore: points,
+  itemDate: date,
+  component,
+  quarter,
+  assessmentPart: part,
+  assessmentDomain: domain,
+});
 
 /** Names an assessment, gives it its points and its place in the grade. */
 export function GradeItemForm({
@@ -55,23 +56,17 @@ export function GradeItemForm({
 }: GradeItemFormProps) {
   const { text } = usePresentation();
   const { entries, isChanged, change } = useEntries(entriesOf(initial), BLANK_ITEM);
-  const { errors, check, settle } = useFieldErrors<ItemField>();
+  const { errors, show } = useFieldErrors(byField(entries));
   const errorSpots = useErrorSpots();
   const guard = useUnsavedChanges(isChanged, submitting);
   const nameInput = useRef<TextInput>(null);
   const pointsInput = useRef<TextInput>(null);
 
-  function edit(changed: Partial<ItemEntries>) {
-    change(changed);
-    settle((Object.keys(changed) as (keyof ItemEntries)[]).map((name) => FIELDS[name]));
-  }
-
   async function submit() {
     if (submitting) return;
     Keyboard.dismiss();
     const { item, errors: found, first } = checkItem(entries, gradingConfig);
-    const isRight = await check(() => found);
-    if (!isRight || !item) {
+    if (!show(found) || !item) {
       if (first === 'name') nameInput.current?.focus();
       else if (first === 'maxScore') pointsInput.current?.focus();
       else revealFirst(found, errorSpots);
@@ -126,7 +121,7 @@ export function GradeItemForm({
             autoCapitalize="sentences"
             maxLength={100}
             value={entries.name}
-            onChangeText={(name) => edit({ name })}
+            onChangeText={(name) => change({ name })}
             error={errors.name}
             next={pointsInput}
             readOnly={submitting}
@@ -138,13 +133,13 @@ export function GradeItemForm({
             hint="The highest score a student can earn."
             keyboardType="decimal-pad"
             value={entries.points}
-            onChangeText={(points) => edit({ points })}
+            onChangeText={(points) => change({ points })}
             error={errors.maxScore}
             readOnly={submitting}
           />
           <AssessmentDateField
             value={entries.date}
-            onChange={(date) => edit({ date })}
+            onChange={(date) => change({ date })}
             error={errors.itemDate}
             disabled={submitting}
           />
@@ -154,7 +149,7 @@ export function GradeItemForm({
             errors={errors}
             errorSpots={errorSpots}
             disabled={submitting}
-            onChange={edit}
+            onChange={change}
           />
         </View>
         {guard.confirmation}

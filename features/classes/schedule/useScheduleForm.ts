@@ -1,5 +1,4 @@
-import { useState } from 'react';
-import { withoutErrors } from '@/presentation/fields/useFieldErrors';
+import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useEntries } from '@/records/drafts/useEntries';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
@@ -7,7 +6,7 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
-import { checkSchedule, type ScheduleEntries, type ScheduleErrors } from './checkSchedule';
+import { checkSchedule, type ScheduleEntries } from './checkSchedule';
 import { type EditableClass, EMPTY_SCHEDULE, readEditableClass } from './readEditableClass';
 import { updateClassSchedule } from './updateClassSchedule';
 
@@ -24,7 +23,7 @@ export function useScheduleForm(classId: string) {
     reportErrors: false,
   });
   const { entries, isChanged, change } = useEntries(data?.schedule, EMPTY_SCHEDULE, classId);
-  const [errors, setErrors] = useState<ScheduleErrors>({});
+  const { errors, show } = useFieldErrors(entries);
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const errorSpots = useErrorSpots();
   const schoolClass = error === null ? data : null;
@@ -33,7 +32,7 @@ export function useScheduleForm(classId: string) {
   function saveSchedule() {
     if (!schoolClass || !isChanged) return;
     const { schedule, errors: found } = checkSchedule(entries);
-    setErrors(found);
+    show(found);
     revealFirst(found, errorSpots);
     if (!schedule) return;
     void save(async () => {
@@ -60,7 +59,6 @@ export function useScheduleForm(classId: string) {
     change(changed: Partial<ScheduleEntries>) {
       change(changed);
       clearFailure();
-      setErrors(withoutErrors(errors, Object.keys(changed) as (keyof ScheduleErrors)[]));
     },
     save: saveSchedule,
   };

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { Keyboard, type TextInput } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { systemClock } from '@/platform/clock';
-import { withoutErrors } from '@/presentation/fields/useFieldErrors';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
@@ -48,7 +47,8 @@ export function useClassWizard() {
   /** Changes entries, and forgets what was wrong with them. */
   function change(entries: Partial<NewClassDraft>, ...settled: WizardField[]) {
     setDraft((current) => ({ ...current, ...entries }));
-    setErrors((current) => withoutErrors(current, settled));
+    const without = Object.fromEntries(settled.map((name) => [name, undefined]));
+    setErrors((current) => ({ ...current, ...without }));
   }
 
   function chooseSchool(schoolYearId: string) {

@@ -8,7 +8,6 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
 import {
   isSameProfile,
-  type ProfileField,
   type ProfileForm,
   profileErrors,
   profileFormOf,
@@ -35,7 +34,7 @@ export function useProfileEditor() {
   const [photoUri, setPhotoUri] = useState<string | null>(null);
   const [isEditing, setEditing] = useState(false);
   const [isLong, setLong] = useState(false);
-  const errors = useFieldErrors<ProfileField>();
+  const errors = useFieldErrors(form);
   const spots = useErrorSpots();
   const { busy, save: runSave } = useSaving();
 
@@ -49,7 +48,7 @@ export function useProfileEditor() {
   async function save() {
     if (busy) return;
     const found = profileErrors(form, today());
-    if (!(await errors.check(() => found))) {
+    if (!errors.show(found)) {
       revealFirst(found, spots);
       return;
     }
@@ -73,10 +72,7 @@ export function useProfileEditor() {
     saving: busy && !isLong,
     errors: errors.errors,
     spots,
-    change(changed: Partial<ProfileForm>) {
-      setForm((values) => ({ ...values, ...changed }));
-      errors.settle(Object.keys(changed) as ProfileField[]);
-    },
+    change: (changed: Partial<ProfileForm>) => setForm((values) => ({ ...values, ...changed })),
     async choosePhoto() {
       // Refused, turned back from or unreadable: the photo stays as it was.
       const photo = await pickProfilePhoto().catch(() => null);

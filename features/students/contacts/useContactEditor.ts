@@ -38,7 +38,7 @@ export function useContactEditor(
     opened?.id,
   );
   const form = withChanges(stored, changes);
-  const { errors, check, show } = useFieldErrors<keyof ContactForm>();
+  const { errors, show } = useFieldErrors(form);
   const inputs = useTextInputs(TEXTS);
 
   function open(contact: StoredContact) {
@@ -56,7 +56,7 @@ export function useContactEditor(
     if (busy || !opened) return;
     clearFailure();
     const refusals = checkContact(form);
-    if (!(await check(() => refusals))) {
+    if (!show(refusals)) {
       const first = TEXTS.find((name) => name in refusals);
       if (first) inputs[first].current?.focus();
       return;

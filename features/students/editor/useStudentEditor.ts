@@ -1,3 +1,4 @@
+import { afterNextFrame } from '@/platform/clock';
 import { useTextInputs } from '@/presentation/fields/textInputs';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useEntries } from '@/records/drafts/useEntries';
@@ -37,7 +38,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   });
   const form = useEntries(data && formOf(data.student), BLANK_STUDENT, recordId);
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
-  const { errors, check, show } = useFieldErrors<StudentField>();
+  const { errors, show } = useFieldErrors(form.entries);
   const inputs = useTextInputs(TEXTS);
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(form.isChanged, busy);
@@ -51,7 +52,7 @@ export function useStudentEditor(classId: string, studentId: string | null) {
     if (busy || loading || !isOpen) return;
     const checked = checkForm(form.entries);
     clearFailure();
-    if (!(await check(() => checked.errors)) || !checked.student) {
+    if (!show(checked.errors) || !checked.student) {
       refuse(checked.errors, checked.student ? undefined : checked.firstField);
       return;
     }
@@ -77,8 +78,8 @@ export function useStudentEditor(classId: string, studentId: string | null) {
     }, 'Could not save this student.');
     if (!refusal) return;
     // Fields take the focus only once they are drawn as free again.
-    await check(() => ({ lrn: refusal }));
-    inputs.lrn.current?.focus();
+    show({ lrn: refusal });
+    afterNextFrame(() => inputs.lrn.current?.focus());
   }
 
   return {
