@@ -1,5 +1,5 @@
 import type { KeyboardEvent } from 'react';
-import type { AdjustableProps } from './adjustable.types';
+import type { AdjustableProps } from './views/adjustable.types';
 
 type Arrow = 'ArrowUp' | 'ArrowDown' | 'ArrowLeft' | 'ArrowRight';
 

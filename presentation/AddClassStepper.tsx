@@ -6,8 +6,8 @@ import Animated, {
   useDerivedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { FittingText } from '@/platform/fittingText';
 import { useReduceMotion } from '@/platform/reduceMotion';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from './Icon';
 import { PressSurface } from './PressSurface';
 import { color, palette } from './tokens/colours';

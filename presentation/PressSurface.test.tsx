@@ -1,6 +1,6 @@
 import { fireEvent, render, screen } from '@testing-library/react-native';
 import { StyleSheet, Text } from 'react-native';
-import { PressTarget } from '@/platform/pressTarget';
+import { PressTarget } from '@/platform/views/pressTarget';
 import { PressSurface, type PressSurfaceProps, SheetInteraction } from './PressSurface';
 import { radius } from './tokens/sizes';
 

@@ -6,8 +6,8 @@ import {
   View,
   type ViewStyle,
 } from 'react-native';
-import { PressTarget } from '@/platform/pressTarget';
-import type { PressTargetProps } from '@/platform/pressTarget.types';
+import { PressTarget } from '@/platform/views/pressTarget';
+import type { PressTargetProps } from '@/platform/views/pressTarget.types';
 import { useAppAppearance } from './appearance';
 import { type FeedbackTone, feedbackColor } from './colourSchemes';
 import { duration } from './tokens/motion';

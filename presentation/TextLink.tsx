@@ -6,8 +6,8 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { PressTarget } from '@/platform/pressTarget';
-import type { PressTargetProps } from '@/platform/pressTarget.types';
+import { PressTarget } from '@/platform/views/pressTarget';
+import type { PressTargetProps } from '@/platform/views/pressTarget.types';
 import { useAppAppearance } from './appearance';
 import { color, palette } from './tokens/colours';
 import { duration } from './tokens/motion';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon, type IconName } from './Icon';
 import { color } from './tokens/colours';
 import { layout, radius, shadow, space } from './tokens/sizes';

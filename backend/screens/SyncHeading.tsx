@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, Text, View } from 'react-native';
 import type { SyncSummaryState } from '@/domain/sync/syncSummary';
-import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
+import { FittingText } from '@/platform/views/fittingText';
 import { Announced } from '@/presentation/Announced';
 import { Figure } from '@/presentation/Figure';
 import { Icon } from '@/presentation/Icon';

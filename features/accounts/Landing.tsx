@@ -5,7 +5,7 @@ import { type ReturningAccount, readReturningAccount } from '@/backend/accounts/
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { Wordmark } from './kit/Wordmark';
+import { BrandWordmark } from './kit/BrandWordmark';
 import { ReturningAccountScreen } from './landing/ReturningAccountScreen';
 import { WelcomeScreen } from './landing/WelcomeScreen';
 
@@ -44,7 +44,7 @@ function Opening() {
   const { paint } = usePresentation();
   return (
     <View style={paint(styles.opening)}>
-      <Wordmark width={space[24] + space[6]} label="ELOM" />
+      <BrandWordmark width={space[24] + space[6]} label="ELOM" />
     </View>
   );
 }

@@ -18,11 +18,11 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
+import { AttendanceSkeleton } from './register/AttendanceSkeleton';
+import { RegisterPage } from './register/RegisterPage';
+import { daysBetween, requestedDate, shiftDate } from './register/registerDate';
 import { useAttendanceRegister } from './register/useAttendanceRegister';
-import { AttendanceSkeleton } from './taking/AttendanceSkeleton';
-import { RegisterPage } from './taking/RegisterPage';
-import { daysBetween, requestedDate, shiftDate } from './taking/registerDate';
-import { useRegister } from './taking/useRegister';
+import { useRegister } from './register/useRegister';
 import { classPage, useLeaveTo } from './useLeaveTo';
 
 /** The attendance register of a class. */

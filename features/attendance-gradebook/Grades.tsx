@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useClassDetail } from '@/records/classes/useClassDetail';
@@ -13,8 +13,8 @@ import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { GradebookPage } from './book/GradebookPage';
-import { GradebookSwitch } from './book/GradebookSwitch';
+import { GradebookPage } from './gradebook/GradebookPage';
+import { GradebookSwitch } from './gradebook/GradebookSwitch';
 import { classPage, useLeaveTo } from './useLeaveTo';
 
 /** The gradebook of a class. */

@@ -2,15 +2,15 @@ import { useEffect, useRef, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { appInfo } from '@/platform/appInfo';
-import { BlurSource, FadingBlur } from '@/platform/blur';
 import { useFontScale } from '@/platform/fontScale';
 import { onHardwareBack } from '@/platform/hardwareBack';
 import { KeyboardProvider, useKeyboardHeight } from '@/platform/keyboard';
 import { photoLibrary } from '@/platform/photoLibrary';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { useScreenReader } from '@/platform/screenReader';
-import { TextRuler } from '@/platform/textRuler';
-import type { TextSize } from '@/platform/textRuler.types';
+import { BlurSource, FadingBlur } from '@/platform/views/blur';
+import { TextRuler } from '@/platform/views/textRuler';
+import type { TextSize } from '@/platform/views/textRuler.types';
 import { useWindowSize } from '@/platform/window';
 
 const SENTENCE = 'Attendance of Grade 7 Sampaguita is saved on this device.';

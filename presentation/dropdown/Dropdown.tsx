@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, ScrollView, StyleSheet, Text, View } from 'react-native';
-import { PressTarget } from '@/platform/pressTarget';
+import { PressTarget } from '@/platform/views/pressTarget';
 import { FieldLabel } from '../fields/FieldLabel';
 import { FieldMessage } from '../fields/FieldMessage';
 import { FieldShell } from '../fields/FieldShell';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { WEEKDAYS, type Weekday } from '@/domain/schedule/weekdays';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Announced } from '../Announced';
 import { ChoiceChip } from '../choices/ChoiceChip';
 import { ChoiceTile } from '../choices/ChoiceTile';

@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { FieldLabel } from '../fields/FieldLabel';
 import { FieldShell } from '../fields/FieldShell';
 import { INPUT_METRICS } from '../fields/inputText';

@@ -1,6 +1,6 @@
 import type { RefObject } from 'react';
 import { type StyleProp, StyleSheet, type View, type ViewStyle } from 'react-native';
-import { FadingBlur } from '@/platform/blur';
+import { FadingBlur } from '@/platform/views/blur';
 import { useAppAppearance } from '../appearance';
 import { blurIntensity } from '../tokens/sizes';
 

@@ -1,6 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, StyleSheet, Text } from 'react-native';
-import { BlurSource } from '@/platform/blur';
+import { BlurSource } from '@/platform/views/blur';
 import { Sheet, type SheetProps } from './Sheet';
 
 const onDismiss = jest.fn();

@@ -1,6 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlurSource } from '@/platform/blur';
+import { BlurSource } from '@/platform/views/blur';
 import { space } from '../tokens/sizes';
 import { BottomBlurBackdrop } from './BottomBlurBackdrop';
 

@@ -1,5 +1,5 @@
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
-import { StillPicture } from '@/platform/stillPicture';
+import { StillPicture } from '@/platform/views/stillPicture';
 import { subjectLook } from './subjectLook';
 
 /** A subject group's illustration. The texts around it say what it shows. */

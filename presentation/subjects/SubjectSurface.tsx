@@ -2,7 +2,7 @@ import { type ReactNode, useId } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Circle, RadialGradient, Stop, Svg } from 'react-native-svg';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import { cardShadow } from '../cardParts';
 import { parseColour } from '../colourText';
 import { radius as radii, space } from '../tokens/sizes';

@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
-import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
-import { LinearGradient } from '@/platform/linearGradient';
-import { WheelList, wheelRow } from '@/platform/wheelList';
+import { FittingText } from '@/platform/views/fittingText';
+import { LinearGradient } from '@/platform/views/linearGradient';
+import { WheelList, wheelRow } from '@/platform/views/wheelList';
 import { useWindowSize } from '@/platform/window';
 import { withAlpha } from '../colourText';
 import { color } from '../tokens/colours';

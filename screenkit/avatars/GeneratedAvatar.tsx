@@ -1,7 +1,7 @@
 import { memo, type ReactElement } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { type AvatarWall, defaultAvatarWall } from '@/domain/people/studentAvatar';
-import { readSvgPicture } from '@/platform/svgPicture';
+import { readSvgPicture } from '@/platform/views/svgPicture';
 import { avatarWall, color } from '@/presentation/tokens/colours';
 import { radius } from '@/presentation/tokens/sizes';
 import { type AvatarLook, type AvatarStyle, avatarSvg, lookKey } from './avatarSvg';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { PressTarget } from '@/platform/pressTarget';
+import { PressTarget } from '@/platform/views/pressTarget';
 import { ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, shadow, space } from '@/presentation/tokens/sizes';

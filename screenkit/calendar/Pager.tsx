@@ -1,7 +1,7 @@
 import { type ReactElement, type Ref, useEffect, useImperativeHandle, useRef } from 'react';
 import { StyleSheet, VirtualizedList } from 'react-native';
 import { systemClock } from '@/platform/clock';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 
 export type PagerHandle = { goTo: (page: number, animated: boolean) => void };
 

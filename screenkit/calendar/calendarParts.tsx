@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import { useAppAppearance } from '@/presentation/appearance';
 import { withAlpha } from '@/presentation/colourText';
 import { Icon } from '@/presentation/Icon';

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { cardShadow } from '@/presentation/cardParts';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';

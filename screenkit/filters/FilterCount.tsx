@@ -10,7 +10,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useFontScale } from '@/platform/fontScale';
 import { useReduceMotion } from '@/platform/reduceMotion';
-import { TextRuler } from '@/platform/textRuler';
+import { TextRuler } from '@/platform/views/textRuler';
 import { useThemeColors } from '@/presentation/appearance';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';

@@ -12,8 +12,8 @@ import Animated, {
   useAnimatedRef,
   useAnimatedStyle,
 } from 'react-native-reanimated';
-import { LinearGradient } from '@/platform/linearGradient';
 import { useReduceMotion } from '@/platform/reduceMotion';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';

@@ -7,8 +7,8 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { FittingText } from '@/platform/fittingText';
 import { useReduceMotion } from '@/platform/reduceMotion';
+import { FittingText } from '@/platform/views/fittingText';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';

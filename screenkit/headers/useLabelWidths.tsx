@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { TextStyle } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
-import { TextRuler } from '@/platform/textRuler';
+import { TextRuler } from '@/platform/views/textRuler';
 import { useWindowSize } from '@/platform/window';
 
 /**

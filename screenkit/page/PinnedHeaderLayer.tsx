@@ -1,7 +1,7 @@
 import { type ReactNode, type RefObject, useState } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { SettledView } from './SettledPage';

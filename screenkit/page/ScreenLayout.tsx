@@ -9,9 +9,9 @@ import {
 import { type LayoutChangeEvent, StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { BlurSource } from '@/platform/blur';
 import { systemClock } from '@/platform/clock';
 import { useReturnFocus } from '@/platform/returnFocus';
+import { BlurSource } from '@/platform/views/blur';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';

@@ -6,8 +6,8 @@ import Animated, {
   useAnimatedRef,
   useScrollOffset,
 } from 'react-native-reanimated';
-import { KeyboardScroll } from '@/platform/keyboardScroll';
-import type { ScrollerProps } from '@/platform/keyboardScroll.types';
+import { KeyboardScroll } from '@/platform/views/keyboardScroll';
+import type { ScrollerProps } from '@/platform/views/keyboardScroll.types';
 import { PullScrollContext } from '../refresh/PullRefresh';
 import { SettledContext } from './SettledPage';
 import { ScreenFooterContext } from './screenContexts';

@@ -1,5 +1,5 @@
 import { StyleSheet } from 'react-native';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';

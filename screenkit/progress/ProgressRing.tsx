@@ -1,7 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Circle, Svg } from 'react-native-svg';
 import { shownWholeRate } from '@/domain/school/shownRate';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Figure } from '@/presentation/Figure';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';

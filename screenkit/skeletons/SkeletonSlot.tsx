@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { radius as radii } from '@/presentation/tokens/sizes';
 import { Skeleton } from './Skeleton';
 import { useSkeletonLoading } from './skeletonContext';

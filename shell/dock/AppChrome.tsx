@@ -3,7 +3,7 @@ import { type RefObject, startTransition, use, useEffect, useState } from 'react
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { afterNextFrame } from '@/platform/clock';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { layout, space, zIndex } from '@/presentation/tokens/sizes';

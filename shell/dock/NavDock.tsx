@@ -1,7 +1,7 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import {
   BAR_RADIUS,
   DOCK_INSET,

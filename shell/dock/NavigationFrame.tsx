@@ -1,6 +1,6 @@
 import { type ReactNode, use, useRef } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { BlurSource } from '@/platform/blur';
+import { BlurSource } from '@/platform/views/blur';
 import { GateOpenContext } from '../signedIn/gateOpen';
 import { AppChrome } from './AppChrome';
 

@@ -1,9 +1,9 @@
 import { StyleSheet } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withSpring } from 'react-native-reanimated';
-import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { settlingSpring } from '@/platform/spring';
+import { FittingText } from '@/platform/views/fittingText';
 import { PressSurface } from '@/presentation/PressSurface';
 import { CHIP_GUTTER, CHIP_HEIGHT, CHIP_RADIUS } from '@/presentation/swipeGeometry';
 import { color } from '@/presentation/tokens/colours';

@@ -1,6 +1,6 @@
 import { type ReactNode, use } from 'react';
 import { ClassHandoffProvider } from '@/features/classes/handoff/ClassHandoffProvider';
-import { PageStack } from '@/platform/pageStack';
+import { PageStack } from '@/platform/views/pageStack';
 import { WorkspaceKeeper } from '@/records/workspaces/WorkspaceKeeper';
 import { useScreenOptions } from '../navigation/screenOptions';
 import { GateOpenContext } from './gateOpen';

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { TextRuler } from '@/platform/textRuler';
+import { TextRuler } from '@/platform/views/textRuler';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 

@@ -13,7 +13,7 @@ import { ToastBody } from './ToastBody';
 import { CARD_INSET, foldedPlace, spreadOffset, type ToastLayout } from './toastGeometry';
 import { lookOf } from './toastLooks';
 import { isToastValid, type Toast } from './toastStore';
-import { displayTimeOf, useCountdown } from './useCountdown';
+import { displayTimeOf, useDisplayTime } from './useDisplayTime';
 import { useToastAction } from './useToastAction';
 import { EXIT_MARGIN, useCardSwipe, useStackDrag } from './useToastGestures';
 import { EXIT, STACK_SPRING, slideOut, type ToastStack } from './useToastStack';
@@ -54,7 +54,7 @@ export function ToastCard(props: ToastCardProps) {
   const dragY = useSharedValue(0);
   const isLeaving = () => departing.get() || stack.leaving.get().includes(toast.id);
 
-  useCountdown(displayTimeOf(toast), measured && !paused && !held && !isBusy, () => {
+  useDisplayTime(displayTimeOf(toast), measured && !paused && !held && !isBusy, () => {
     if (isLeaving()) return;
     departing.set(true);
     slideOut(dragY, -(layout.top + layout.cardHeight + EXIT_MARGIN), onDismiss);

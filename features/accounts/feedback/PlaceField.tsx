@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { Keyboard, StyleSheet, Text, View } from 'react-native';
-import { PressTarget } from '@/platform/pressTarget';
+import { PressTarget } from '@/platform/views/pressTarget';
 import { FieldLabel } from '@/presentation/fields/FieldLabel';
 import { FieldMessage } from '@/presentation/fields/FieldMessage';
 import { FieldShell } from '@/presentation/fields/FieldShell';

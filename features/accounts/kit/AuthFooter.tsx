@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet } from 'react-native';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';

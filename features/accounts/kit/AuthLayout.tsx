@@ -1,4 +1,4 @@
-import { PageStack } from '@/platform/pageStack';
+import { PageStack } from '@/platform/views/pageStack';
 import { useScreenOptions } from '@/shell/navigation/screenOptions';
 
 /** The stack of the signed-out screens. The doors replace each other, some of them as a step back. */

@@ -1,6 +1,6 @@
 import { StyleSheet, Text } from 'react-native';
 import { buildSettings } from '@/platform/buildSettings';
-import { PageLink } from '@/platform/pageLink';
+import { PageLink } from '@/platform/views/pageLink';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';

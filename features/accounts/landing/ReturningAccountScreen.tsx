@@ -10,8 +10,8 @@ import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { GoogleWayIn } from '../google/GoogleWayIn';
 import { AuthAlert } from '../kit/AuthAlert';
 import { AuthScaffold } from '../kit/AuthScaffold';
+import { BrandWordmark } from '../kit/BrandWordmark';
 import { useAuthHelp } from '../kit/useAuthHelp';
-import { Wordmark } from '../kit/Wordmark';
 import { SignInEmailField, SignInPasswordField } from '../signIn/SignInFields';
 import { UNMATCHED, useSignIn } from '../signIn/useSignIn';
 import { useSignInForm } from '../signIn/useSignInForm';
@@ -50,7 +50,7 @@ export function ReturningAccountScreen({
       header={
         <View style={styles.header}>
           <View style={styles.wordmark}>
-            <Wordmark width={space[24] + space[6]} label="ELOM Teacher" />
+            <BrandWordmark width={space[24] + space[6]} label="ELOM Teacher" />
           </View>
           <HeaderButton icon="help" label="Get Help Signing In" onPress={help.open} />
         </View>

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { color } from '@/presentation/tokens/colours';
@@ -10,7 +10,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { AuthTitle } from '../kit/AuthTitle';
 import { AUTH_INSET } from '../kit/authInset';
-import { Wordmark } from '../kit/Wordmark';
+import { BrandWordmark } from '../kit/BrandWordmark';
 import { ArtStage } from './ArtStage';
 import { LegalLine } from './LegalLine';
 import { LARGEST_TYPE_SIZE } from './largestTypeSize';
@@ -42,7 +42,7 @@ export function WelcomeScreen() {
         aria-label={text('ELOM. Enter, Log, Organize, and Monitor.')}
         style={styles.brand}
       >
-        <Wordmark width={Math.min(WORDMARK.share * width, WORDMARK.largest)} />
+        <BrandWordmark width={Math.min(WORDMARK.share * width, WORDMARK.largest)} />
         <FittingText
           aria-hidden
           leastScale={0.7}

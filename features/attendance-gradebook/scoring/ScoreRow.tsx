@@ -1,7 +1,7 @@
 import { memo, useState } from 'react';
 import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
-import { SelectingInput } from '@/platform/selectingInput';
+import { SelectingInput } from '@/platform/views/selectingInput';
 import { Announced } from '@/presentation/Announced';
 import { INPUT_METRICS, useInputColours } from '@/presentation/fields/inputText';
 import { homeType } from '@/presentation/textStyles';

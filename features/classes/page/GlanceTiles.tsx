@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
+import { FittingText } from '@/platform/views/fittingText';
 import { cardShadow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';

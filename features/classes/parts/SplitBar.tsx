@@ -5,7 +5,7 @@ import {
   type GradeComponent,
 } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { color, palette } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';

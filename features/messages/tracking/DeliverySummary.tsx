@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';

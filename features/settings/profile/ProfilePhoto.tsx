@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import { cardShadow } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';

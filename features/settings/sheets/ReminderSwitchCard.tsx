@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { SettingsIconTile } from '@/presentation/settings/SettingsIconTile';

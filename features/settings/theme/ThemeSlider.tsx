@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated from 'react-native-reanimated';
 import type { ThemePreference } from '@/localisation/devicePreferencesStore';
-import { Adjustable } from '@/platform/adjustable';
+import { Adjustable } from '@/platform/views/adjustable';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, shadow, space } from '@/presentation/tokens/sizes';

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
+import { FittingText } from '@/platform/views/fittingText';
 import {
   GRID_PANEL_INSET,
   GRID_PANEL_RADIUS,

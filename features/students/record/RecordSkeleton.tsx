@@ -1,7 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { space } from '@/presentation/tokens/sizes';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';

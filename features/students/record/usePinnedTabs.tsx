@@ -7,7 +7,7 @@ import type {
 } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { afterNextFrame } from '@/platform/clock';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import type { RecordRow } from './recordRows';
 import { type RecordTab, StudentRecordTabs } from './StudentRecordTabs';
 import { usePinnedHeaderMotion } from './usePinnedHeaderMotion';

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/fittingText';
 import { useFontScale } from '@/platform/fontScale';
+import { FittingText } from '@/platform/views/fittingText';
 import { useAppAppearance } from '@/presentation/appearance';
 import { ChoiceTile } from '@/presentation/choices/ChoiceTile';
 import { NamedGroup } from '@/presentation/NamedGroup';

@@ -2,7 +2,7 @@ import { StackRouter, withLayoutContext } from 'expo-router';
 import { useNavigationBuilder } from 'expo-router/react-navigation';
 import type { ComponentProps } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { coveredPage } from './coveredPage';
+import { coveredPage } from '../coveredPage';
 import type * as Types from './pageStack.types';
 
 /**

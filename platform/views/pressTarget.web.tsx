@@ -7,7 +7,7 @@ import {
   type ViewStyle,
 } from 'react-native';
 import usePressEvents from 'react-native-web/dist/modules/usePressEvents';
-import { moveAmongChoices } from './choiceKeys';
+import { moveAmongChoices } from '../choiceKeys';
 import type * as Types from './pressTarget.types';
 
 /** What the browser's own views know beyond the phone's. */

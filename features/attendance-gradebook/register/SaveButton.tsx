@@ -6,7 +6,7 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { InertView } from '@/platform/inertView';
+import { InertView } from '@/platform/views/inertView';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { SavingButton } from '../SavingButton';

@@ -1,6 +1,6 @@
 import { View } from 'react-native';
+import { sliderProps } from '../webSlider';
 import type * as Types from './adjustable.types';
-import { sliderProps } from './webSlider';
 
 const STEPS = { ArrowRight: 1, ArrowUp: 1, ArrowLeft: -1, ArrowDown: -1 } as const;
 

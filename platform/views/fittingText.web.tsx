@@ -1,7 +1,7 @@
 import { useLayoutEffect, useRef } from 'react';
 import { StyleSheet, Text } from 'react-native';
+import { useFontScale } from '../fontScale';
 import type * as Types from './fittingText.types';
-import { useFontScale } from './fontScale';
 
 /** A text exactly as wide as its room may still be cut. */
 const ROUNDING = 0.01;

@@ -1,5 +1,5 @@
 import { Text } from 'react-native';
-import { links } from './links';
+import { links } from '../links';
 import type * as Types from './pageLink.types';
 
 export const PageLink: Types.PageLink = ({ url, children, style }) => (

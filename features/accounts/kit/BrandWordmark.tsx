@@ -4,14 +4,14 @@ import { SvgWordmarkTeacherDark, SvgWordmarkTeacherLight } from '@/screenkit/pic
 
 const ASPECT = 2.5;
 
-type WordmarkProps = {
+type BrandWordmarkProps = {
   width: number;
   /** What the screen reader says; none where a text beside it does. */
   label?: string;
 };
 
 /** The logo with its lettering, in the current scheme. */
-export function Wordmark({ width, label }: WordmarkProps) {
+export function BrandWordmark({ width, label }: BrandWordmarkProps) {
   const { scheme } = useAppAppearance();
   const Drawing = scheme === 'dark' ? SvgWordmarkTeacherDark : SvgWordmarkTeacherLight;
   return (

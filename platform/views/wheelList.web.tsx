@@ -1,6 +1,6 @@
 import type { ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
-import { sliderProps } from './webSlider';
+import { sliderProps } from '../webSlider';
 import type * as Types from './wheelList.types';
 
 const STEPS = { ArrowDown: 1, ArrowRight: 1, ArrowUp: -1, ArrowLeft: -1 } as const;

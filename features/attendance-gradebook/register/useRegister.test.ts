@@ -3,7 +3,7 @@ import { dateKey } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
-import type { DayRegister } from '../register/registerBook';
+import type { DayRegister } from './registerBook';
 import { useRegister } from './useRegister';
 
 const ANA = 'a0000000-0000-4000-8000-000000000000';

@@ -2,7 +2,7 @@ import { useEffect, useEffectEvent, useRef } from 'react';
 import { systemClock } from '@/platform/clock';
 
 /** Calls `onTimeUp` after `durationMs` of running. A pause stops the time, it doesn't restart it. */
-export function useCountdown(durationMs: number, isRunning: boolean, onTimeUp: () => void): void {
+export function useDisplayTime(durationMs: number, isRunning: boolean, onTimeUp: () => void): void {
   const remainingMs = useRef(durationMs);
   const finish = useEffectEvent(onTimeUp);
 

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, type TextStyle, View } from 'react-native';
-import { useFontScale } from './fontScale';
+import { useFontScale } from '../fontScale';
 import type * as Types from './textRuler.types';
 
 const UNBROKEN = { whiteSpace: 'pre' } as TextStyle;

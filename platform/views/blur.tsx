@@ -1,7 +1,7 @@
 import MaskedView from '@react-native-masked-view/masked-view';
 import { BlurTargetView, BlurView } from 'expo-blur';
 import { Platform, StyleSheet, View } from 'react-native';
-import { LinearGradient } from '@/platform/linearGradient';
+import { LinearGradient } from '@/platform/views/linearGradient';
 import type * as Types from './blur.types';
 
 export const BlurSource: Types.BlurSource = BlurTargetView;

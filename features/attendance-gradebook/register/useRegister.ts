@@ -7,11 +7,11 @@ import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
-import type { DayRegister } from '../register/registerBook';
-import { clearSavedMarks, saveMarks } from '../register/saveMarks';
 import { toastDrawn, whileSaving } from '../savingStore';
+import type { DayRegister } from './registerBook';
 import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
 import type { RegisterRow } from './rosterFilter';
+import { clearSavedMarks, saveMarks } from './saveMarks';
 
 type RegisterOptions = {
   classId: string;
