@@ -42,7 +42,7 @@ export type ConnectivityFields = {
 export type ConnectivityWork = {
   /** Binds the store to the account whose database was just opened. */
   prepare: (ownerId: string) => Promise<void>;
-  /** Counts the waiting changes again. Call it after every local save; it never fails. */
+  /** Counts the waiting changes again, as automatic sync does after each local save; it never fails. */
   refreshPending: () => Promise<void>;
   /** Starts a sync run or joins the running one; it never fails. */
   sync: () => Promise<SyncOutcome>;

@@ -1,12 +1,11 @@
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
+import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { useToast } from '@/shell/toasts/toastStore';
 
-/** For a change that this phone has just stored: counts it among those to send, and tells of it. */
+/** Tells of a change that this phone has just stored. */
 export function useTellSaved() {
   const toast = useToast();
   const isOffline = useIsOffline();
   return (online: string, offline: string) => {
-    void useConnectivityStore.getState().refreshPending();
     if (isOffline) toast(offline, 'offline');
     else toast(online);
   };

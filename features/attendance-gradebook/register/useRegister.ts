@@ -1,5 +1,4 @@
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
-import { useSession } from '@/backend/session/sessionStore';
+import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
@@ -7,7 +6,7 @@ import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
-import { toastDrawn, whileSaving } from '../savingStore';
+import { useDraftSaving } from '../useDraftSaving';
 import type { DayRegister } from './registerBook';
 import { toastAllPresent, toastCleared, toastSaved } from './registerToasts';
 import type { RegisterRow } from './rosterFilter';
@@ -23,7 +22,6 @@ type RegisterOptions = {
 /** The register of a class and a day while it is being taken: what it shows and what can be done. */
 export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) {
   const toast = useToast();
-  const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
   const clearing = useSaving();
 
@@ -52,39 +50,25 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const firstUnmarked = rows.findIndex(({ status }) => status === null);
   const cursorOfSaved = firstUnmarked === -1 ? rows.length : firstUnmarked;
 
-  async function saveNow(written: () => void) {
-    if (!userId) {
-      toast('You are signed out. Sign in again to save this.');
-      return;
-    }
-    try {
-      const result = await saveMarks(classId, date, Object.fromEntries(marked), userId, remarks);
-      written();
-      toastSaved({
-        registerKey: key,
-        counts,
-        saved: result.saved,
-        unmarked: unmarked.length,
-        isOffline,
-      });
-      await toastDrawn();
-      void useConnectivityStore.getState().refreshPending();
-      // Marks made while the save was waiting are not in it, so the register stays open for them.
-      if (!isChangedSince({ marks, remarks })) {
-        drop();
-        onSaved();
-      }
-    } catch (error) {
-      toast(failureMessage(error, 'Could not save attendance.'));
-    }
-  }
+  const save = useDraftSaving({
+    key,
+    async write(userId) {
+      const toSave = Object.fromEntries(marked);
+      const { saved } = await saveMarks(classId, date, toSave, userId, remarks);
+      const told = { registerKey: key, counts, saved, unmarked: unmarked.length, isOffline };
+      return { stored: { marks, remarks }, tell: () => toastSaved(told) };
+    },
+    tellFailure: (reason) => toast(failureMessage(reason, 'Could not save attendance.')),
+    isChangedSince,
+    drop,
+    onSaved,
+  });
 
   /** Tells whether the saved marks are gone. */
   const clearSaved = () =>
     clearing.save(async () => {
       const cleared = await clearSavedMarks(classId, date);
       draft.clearClean(key);
-      void useConnectivityStore.getState().refreshPending();
       toastCleared(key, cleared, isOffline);
     }, 'Could not clear this register.');
 
@@ -118,7 +102,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       draft.markAll(left, 'present');
       toastAllPresent(key, left.length, rows.length);
     },
-    save: () => whileSaving(key, saveNow),
+    save,
     clearSaved,
     clearMarks: () => draft.clearClean(key),
     discard: drop,

@@ -1,6 +1,5 @@
 import { useState } from 'react';
-import { useConnectivityStore, useIsOffline } from '@/backend/connectivity/connectivityStore';
-import { useSession } from '@/backend/session/sessionStore';
+import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { counted } from '@/domain/counted';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
@@ -8,7 +7,7 @@ import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useToast } from '@/shell/toasts/toastStore';
 import { NotEnrolledError, saveScores } from '../gradebook/scores';
-import { toastDrawn, whileSaving } from '../savingStore';
+import { useDraftSaving } from '../useDraftSaving';
 import { changedScores, enteredScores, type ScoreTexts, sumUpSheet } from './sheetScores';
 import type { ItemSheet } from './useItemSheet';
 
@@ -26,7 +25,6 @@ type ScoreSheetOptions = {
 export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreSheetOptions) {
   const { item, scores } = sheet;
   const toast = useToast();
-  const userId = useSession()?.user?.id;
   const isOffline = useIsOffline();
   const saved = { key: item.id, scores };
   const { draft, isCurrent, isUnsaved, isChangedSince, drop } = useScreenDraft(
@@ -45,6 +43,11 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const changesOf = ({ values, initialScores }: typeof draft) =>
     changedScores(enteredScores(studentIds, values, initialScores), initialScores);
 
+  function tellSaved(count: number) {
+    setWasRefused(false);
+    toast(savedMessage(count, isOffline), isOffline ? 'offline' : undefined);
+  }
+
   function refuse(reason: unknown) {
     setWasRefused(true);
     const message = failureMessage(reason, 'Could not save the scores.');
@@ -53,40 +56,30 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
     toast(message, { description: enrolledLater(names) });
   }
 
-  async function saveNow(written: () => void) {
-    if (!userId) {
-      toast('You are signed out. Sign in again to save this.');
-      return;
-    }
-    const { values: texts, initialScores } = useGradeScoreDraft.getState();
-    const { invalidIds } = sumUp();
-    if (invalidIds.length > 0) {
-      setWasRefused(true);
-      setRefused({ texts, count: invalidIds.length });
-      onInvalid(invalidIds);
-      return;
-    }
-    const entries = enteredScores(studentIds, texts, initialScores);
-    if (entries.length === 0) {
-      toast('Enter at least one score.');
-      return;
-    }
-    try {
+  const save = useDraftSaving({
+    key: item.id,
+    async write(userId) {
+      const { values, initialScores } = useGradeScoreDraft.getState();
+      const { invalidIds } = sumUp();
+      if (invalidIds.length > 0) {
+        setWasRefused(true);
+        setRefused({ texts: values, count: invalidIds.length });
+        onInvalid(invalidIds);
+        return null;
+      }
+      const entries = enteredScores(studentIds, values, initialScores);
+      if (entries.length === 0) {
+        toast('Enter at least one score.');
+        return null;
+      }
       await saveScores(item.id, changedScores(entries, initialScores), userId);
-    } catch (reason) {
-      refuse(reason);
-      return;
-    }
-    written();
-    setWasRefused(false);
-    toast(savedMessage(entries.length, isOffline), isOffline ? 'offline' : undefined);
-    await toastDrawn();
-    void useConnectivityStore.getState().refreshPending();
-    // Scores typed while the save was waiting are not in it, so the sheet stays open for them.
-    if (isChangedSince({ values: texts })) return;
-    drop();
-    onSaved();
-  }
+      return { stored: { values }, tell: () => tellSaved(entries.length) };
+    },
+    tellFailure: refuse,
+    isChangedSince,
+    drop,
+    onSaved,
+  });
 
   return {
     isOffline,
@@ -99,7 +92,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
     /** How many scores the last save refused; null once anything was typed since. */
     refusedCount: isCurrent && refused?.texts === draft.values ? refused.count : null,
     sumUp,
-    save: () => whileSaving(item.id, saveNow),
+    save,
   };
 }
 
