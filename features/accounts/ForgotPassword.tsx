@@ -6,6 +6,7 @@ import { backendClient, PASSWORD_RESET_URL } from '@/backend/client';
 import { resetPasswordRequestSchema } from '@/domain/people/signIn';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 import { Field } from '@/presentation/fields/Field';
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
 import { TextLink } from '@/presentation/TextLink';
@@ -46,10 +47,7 @@ export function ForgotPassword() {
   const { busy, failure, save } = useSaving({ inPage: true });
   const [email, setEmail] = useState(given.email ?? '');
   const { data, error } = resetPasswordRequestSchema.safeParse({ email });
-  const { errors, leave, check } = useTouchedErrors(
-    { email },
-    { email: error?.issues[0]?.message },
-  );
+  const { errors, leave, check } = useTouchedErrors({ email }, errorsByField(error));
 
   function back() {
     if (busy) return true;

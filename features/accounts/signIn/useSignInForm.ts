@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { signInSchema } from '@/domain/people/signIn';
-import { type FieldErrors, useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { errorsByField } from '@/presentation/fields/errorsByField';
+import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 
 type SignInField = 'email' | 'password';
 
@@ -15,9 +16,7 @@ export function useSignInForm(
 
   async function submit() {
     const { data, error } = signInSchema.safeParse({ email, password });
-    const found: FieldErrors<SignInField> = {};
-    for (const { path, message } of error?.issues ?? []) found[path[0] as SignInField] ??= message;
-    if (show(found) && data) await onSubmit(data);
+    if (show(errorsByField(error)) && data) await onSubmit(data);
   }
 
   return { email, setEmail, password, setPassword, errors, submit };

@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import type { TextInput } from 'react-native';
 import { splitFullName } from '@/domain/people/names';
 import { signUpSchema, type WorkspaceMode } from '@/domain/people/signUp';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 import type { FieldErrors } from '@/presentation/fields/useFieldErrors';
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
@@ -35,8 +36,7 @@ function check(values: SignUpValues, mode: WorkspaceMode, variant: SignUpVariant
     usesOAuth: variant === 'google',
     mode,
   });
-  const problems: FieldErrors<SignUpField> = {};
-  for (const { path, message } of error?.issues ?? []) problems[path[0] as SignUpField] ??= message;
+  const problems: FieldErrors<SignUpField> = errorsByField(error);
   return { data, problems };
 }
 

@@ -9,6 +9,7 @@ import { type GradeItemInput, gradeItemForClassSchema } from '@/domain/grading/g
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 
 /** What the form of an assessment holds. */
 export type ItemEntries = {
@@ -104,13 +105,10 @@ export function checkItem(entries: ItemEntries, config: GradingConfig): Checked 
     assessmentDomain: domainsFor(entries, config) ? domain : null,
   });
   if (checked.success) return { item: checked.data, errors: {}, first: null };
-  const { issues } = checked.error;
-  const errors: ItemErrors = Object.fromEntries(
-    issues.map(({ path, message }) => [path[0], message]),
-  );
+  const errors = errorsByField(checked.error, 'last');
   if (errors.itemDate) errors.itemDate = 'Choose a valid assessment date.';
   if (isUnpointed) errors.maxScore = 'Enter the points available.';
-  return { item: null, errors, first: issues[0]?.path[0] as ItemField };
+  return { item: null, errors, first: Object.keys(errors)[0] as ItemField };
 }
 
 type NewItemParameters = { component?: string; quarter?: string };

@@ -1,5 +1,6 @@
 import { type ClassSchedule, requiredClassScheduleSchema } from '@/domain/schedule/classSchedule';
 import type { Weekday } from '@/domain/schedule/weekdays';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 
 /** A schedule as a form holds it: what is not set is empty. */
 export type ScheduleEntries = {
@@ -22,7 +23,5 @@ export function checkSchedule({ meetingDays, startTime, endTime, room }: Schedul
     endTime: endTime || undefined,
     room,
   });
-  if (data) return { schedule: data, errors: {} };
-  const messages = error.issues.map(({ path, message }) => [path[0] ?? 'startTime', message]);
-  return { schedule: null, errors: Object.fromEntries(messages) };
+  return { schedule: data ?? null, errors: errorsByField(error, 'last') };
 }

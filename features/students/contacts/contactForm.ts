@@ -4,6 +4,7 @@ import {
   contactSchema,
 } from '@/domain/people/guardianContact';
 import { normalisePhMobile } from '@/domain/people/mobileNumber';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 import type { ParentContact } from '@/records/models';
 
 export type ContactForm = {
@@ -86,6 +87,5 @@ type ContactErrors = Partial<Record<keyof ContactForm, string>>;
 
 /** One message for each field that keeps the contact from being saved. */
 export function checkContact(form: ContactForm): ContactErrors {
-  const { error } = contactSchema.safeParse(inputOf(form));
-  return Object.fromEntries(error?.issues.map(({ path, message }) => [path[0], message]) ?? []);
+  return errorsByField(contactSchema.safeParse(inputOf(form)).error, 'last');
 }

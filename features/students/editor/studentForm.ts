@@ -1,5 +1,6 @@
 import { type StudentRecord, studentSchema } from '@/domain/people/learner';
 import { isoToUsDate, usDateToIso } from '@/domain/schedule/calendarDates';
+import { errorsByField } from '@/presentation/fields/errorsByField';
 import type { Student } from '@/records/models';
 
 export type StudentForm = {
@@ -49,10 +50,7 @@ export function checkForm(form: StudentForm): CheckedForm {
   const birthdate = form.birthdate && (usDateToIso(form.birthdate) ?? form.birthdate);
   const checked = studentSchema.safeParse({ ...form, birthdate: birthdate || undefined });
   if (checked.success) return { student: checked.data, errors: {} };
-  const errors: StudentErrors = {};
-  for (const { path, message } of checked.error.issues) {
-    const field = path[0] as StudentField;
-    errors[field] ??= field === 'birthdate' ? 'Use a valid date in MM/DD/YYYY format.' : message;
-  }
-  return { student: null, errors, firstField: checked.error.issues[0]?.path[0] as StudentField };
+  const errors = errorsByField(checked.error);
+  if (errors.birthdate) errors.birthdate = 'Use a valid date in MM/DD/YYYY format.';
+  return { student: null, errors, firstField: Object.keys(errors)[0] as StudentField };
 }
