@@ -1,6 +1,6 @@
 import { classesOn, type ScheduledClass } from '@/domain/schedule/classMeetings';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { minutesOf } from '@/domain/schedule/meetingTimes';
+import { minutesOf, momentOf } from '@/domain/schedule/meetingTimes';
 import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalendar';
 
 /** The classes that meet on a date, earliest first. On a day without school there are none. */
@@ -25,16 +25,15 @@ export function scheduleOverlaps(classes: readonly Times[]): Set<string> {
   return new Set(overlapping.map(({ id }) => id));
 }
 
+const TIME_STATES = { upcoming: 'later', ongoing: 'now', ended: 'ended', untimed: null } as const;
+
 export type MeetingTimeState = 'later' | 'now' | 'ended';
 
 /** How far a meeting has got. Other days than today have no state, nor do classes without times. */
 export function meetingTimeState(
-  { startTime, endTime }: Pick<Times, 'startTime' | 'endTime'>,
+  times: Pick<Times, 'startTime' | 'endTime'>,
   day: Date,
   now: Date,
 ): MeetingTimeState | null {
-  if (dateKey(day) !== dateKey(now) || !startTime || !endTime) return null;
-  const minute = now.getHours() * 60 + now.getMinutes();
-  if (minute < minutesOf(startTime)) return 'later';
-  return minute < minutesOf(endTime) ? 'now' : 'ended';
+  return dateKey(day) === dateKey(now) ? TIME_STATES[momentOf(times, now).moment] : null;
 }

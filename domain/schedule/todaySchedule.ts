@@ -1,5 +1,5 @@
 import { classesOn, type ScheduledClass } from '@/domain/schedule/classMeetings';
-import { minutesOf } from '@/domain/schedule/meetingTimes';
+import { type Moment, momentOf } from '@/domain/schedule/meetingTimes';
 import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalendar';
 
 /** How far today's attendance of a class has got. */
@@ -9,7 +9,7 @@ type RegisterState = 'empty' | 'complete' | 'partial' | 'none';
 
 export type ScheduleEntry<Class> = {
   cls: Class;
-  moment: 'ongoing' | 'upcoming' | 'untimed' | 'ended';
+  moment: Moment['moment'];
   register: RegisterState;
   /** Minutes to the end of an ongoing class or to the start of an upcoming one. */
   minutesAway: number | null;
@@ -46,11 +46,10 @@ export function todaySchedule<Class extends ScheduledClass & RegisterCounts>(
 ): TodaySchedule<Class> {
   const closed = closedReason(now, calendar);
   const today = closed === null ? classesOn(classes, now) : [];
-  const minute = now.getHours() * 60 + now.getMinutes();
   const entries = today.map((cls) => ({
     cls,
     register: registerState(cls),
-    ...momentOf(cls, minute),
+    ...momentOf(cls, now),
   }));
 
   const ongoing = entries.filter((entry) => entry.moment === 'ongoing');
@@ -66,20 +65,4 @@ export function todaySchedule<Class extends ScheduledClass & RegisterCounts>(
     registers: today.filter((cls) => cls.size > 0).length,
     recorded: today.filter((cls) => cls.fullyRecorded).length,
   };
-}
-
-function momentOf(
-  { startTime, endTime }: ScheduledClass,
-  minute: number,
-): Pick<ScheduleEntry<never>, 'moment' | 'minutesAway'> {
-  if (!startTime || !endTime) {
-    return { moment: 'untimed', minutesAway: null };
-  }
-  const [start, end] = [minutesOf(startTime), minutesOf(endTime)];
-  if (minute >= end) {
-    return { moment: 'ended', minutesAway: null };
-  }
-  return minute >= start
-    ? { moment: 'ongoing', minutesAway: end - minute }
-    : { moment: 'upcoming', minutesAway: start - minute };
 }

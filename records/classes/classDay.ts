@@ -2,6 +2,8 @@ import { groupBy } from '@/domain/groupBy';
 import { oneOf } from '@/platform/database/comparisons';
 import { database } from '../database';
 import type { AtRiskFlag } from '../models';
+import { CURRENT_ENROLLMENTS } from './currentEnrollments';
+import { FIRST_STATUS } from './firstStatus';
 
 export type Place = { classId: string; studentId: string };
 type ClassCounts = { size: number; marked: number; present: number; flagged: number };
@@ -14,17 +16,12 @@ export type ClassDay = {
   counts: (classId: string) => ClassCounts;
 };
 
-/** Live learners, enrolled by that day and not dropped. */
 const ROSTER = `
-  SELECT DISTINCT enrollments.class_id AS classId, enrollments.student_id AS studentId
-  FROM enrollments JOIN students ON students.id = enrollments.student_id
-  WHERE enrollments.class_id IN (SELECT value FROM json_each(?1))
-    AND enrollments.deleted_at IS NULL AND enrollments.dropped_at IS NULL
-    AND enrollments.enrolled_at <= ?2 AND students.deleted_at IS NULL`;
+  SELECT DISTINCT class_id AS classId, student_id AS studentId FROM ${CURRENT_ENROLLMENTS}
+  WHERE class_id IN (SELECT value FROM json_each(?1)) AND enrolled_at <= ?2`;
 
-/** One mark for each learner and class: of two, the one that was there first. */
 const MARKS = `
-  SELECT class_id AS classId, student_id AS studentId, status, min(rowid) AS first
+  SELECT class_id AS classId, student_id AS studentId, ${FIRST_STATUS}
   FROM attendance
   WHERE class_id IN (SELECT value FROM json_each(?1)) AND date = ?2 AND deleted_at IS NULL
   GROUP BY class_id, student_id`;

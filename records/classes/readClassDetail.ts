@@ -11,7 +11,9 @@ import { readClassComponentWeights } from '../gradebook/componentWeights';
 import type { AtRiskFlag, Class, Student } from '../models';
 import { subjectGrading } from '../school/subjectGrading';
 import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
+import { CURRENT_ENROLLMENTS } from './currentEnrollments';
 import { readCurrentLearners } from './currentLearners';
+import { FIRST_STATUS } from './firstStatus';
 import { classNames, readStructure } from './teacherClasses';
 
 /** The class as it stands today, or the empty one where the teacher can't open it in the workspace. */
@@ -74,14 +76,12 @@ export async function readClassDetail(
   };
 }
 
-/** A class has thousands of marks. Of two for one learner and day, the one that was there first counts. */
+/** A class has thousands of marks. */
 const ATTENDANCE = `
   WITH marks AS (
-    SELECT date, status, min(rowid) AS first FROM attendance
-    WHERE class_id = ?1 AND deleted_at IS NULL AND student_id IN (
-      SELECT students.id FROM enrollments JOIN students ON students.id = enrollments.student_id
-      WHERE enrollments.class_id = ?1 AND enrollments.deleted_at IS NULL
-        AND enrollments.dropped_at IS NULL AND students.deleted_at IS NULL)
+    SELECT date, ${FIRST_STATUS} FROM attendance
+    WHERE class_id = ?1 AND deleted_at IS NULL
+      AND student_id IN (SELECT student_id FROM ${CURRENT_ENROLLMENTS} WHERE class_id = ?1)
     GROUP BY student_id, date)
   SELECT
     count(*) AS marks,

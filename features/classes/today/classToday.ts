@@ -1,4 +1,4 @@
-import { minutesOf } from '@/domain/schedule/meetingTimes';
+import { momentOf } from '@/domain/schedule/meetingTimes';
 import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalendar';
 import { type Weekday, weekdayOf } from '@/domain/schedule/weekdays';
 
@@ -22,21 +22,13 @@ export function classToday(
   now: Date,
   calendar: SchoolCalendar,
 ): ClassTodayStatus {
-  const { meetingDays, startTime, endTime } = schedule;
   const reason = closedReason(now, calendar);
   if (reason) return { kind: 'closed', reason, next: nextClassDay(schedule, now) };
-  if (!meetingDays.includes(weekdayOf(now))) {
+  if (!schedule.meetingDays.includes(weekdayOf(now))) {
     return { kind: 'not-today', next: nextClassDay(schedule, now) };
   }
-  if (!startTime || !endTime) return { kind: 'untimed' };
-
-  const minute = now.getHours() * 60 + now.getMinutes();
-  const start = minutesOf(startTime);
-  const end = minutesOf(endTime);
-  if (minute >= end) return { kind: 'ended' };
-  return minute >= start
-    ? { kind: 'ongoing', minutes: end - minute }
-    : { kind: 'upcoming', minutes: start - minute };
+  const { moment: kind, minutesAway } = momentOf(schedule, now);
+  return minutesAway === null ? { kind } : { kind, minutes: minutesAway };
 }
 
 /** The first meeting day after a date, up to a week ahead, whatever the school calendar says. */

@@ -1,3 +1,4 @@
+import { CURRENT_ENROLLMENTS } from '@/records/classes/currentEnrollments';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import { type HomeDetails, NO_DETAILS } from './homeDetails';
@@ -8,11 +9,8 @@ import { type HomeDetails, NO_DETAILS } from './homeDetails';
  */
 const SCORES = `
   WITH roster AS MATERIALIZED (
-    SELECT enrollments.student_id AS student, min(enrollments.enrolled_at) AS since
-    FROM enrollments JOIN students ON students.id = enrollments.student_id
-    WHERE enrollments.class_id = ?1 AND enrollments.deleted_at IS NULL
-      AND enrollments.dropped_at IS NULL AND students.deleted_at IS NULL
-    GROUP BY enrollments.student_id)
+    SELECT student_id AS student, min(enrolled_at) AS since FROM ${CURRENT_ENROLLMENTS}
+    WHERE class_id = ?1 GROUP BY student_id)
   SELECT id, class_id AS classId, name, item_date AS date,
     (SELECT count(*) FROM roster WHERE since <= item_date) AS expected,
     (SELECT count(DISTINCT student) FROM grade_scores JOIN roster ON student = student_id

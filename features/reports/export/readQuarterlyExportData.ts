@@ -7,6 +7,7 @@ import {
 } from '@/domain/school/attendanceBreakdown';
 import { oneOf } from '@/platform/database/comparisons';
 import { classTitle } from '@/records/classes/classTitle';
+import { CURRENT_ENROLLMENTS } from '@/records/classes/currentEnrollments';
 import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { readTeacherClasses, type TeacherClassCard } from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
@@ -24,10 +25,8 @@ import {
 /** The learners of a class, each with their marks since they enrolled. */
 const LEARNERS = `
   WITH enrolled AS (
-    SELECT student_id AS studentId, min(enrolled_at) AS since
-    FROM enrollments
-    WHERE class_id = ?1 AND enrolled_at <= ?2 AND deleted_at IS NULL AND dropped_at IS NULL
-    GROUP BY student_id)
+    SELECT student_id AS studentId, min(enrolled_at) AS since FROM ${CURRENT_ENROLLMENTS}
+    WHERE class_id = ?1 AND enrolled_at <= ?2 GROUP BY student_id)
   SELECT studentId, ${STATUS_COUNTS}
   FROM enrolled LEFT JOIN attendance ON class_id = ?1 AND student_id = studentId
     AND date BETWEEN since AND ?2 AND deleted_at IS NULL

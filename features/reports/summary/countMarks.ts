@@ -3,16 +3,17 @@ import {
   addBreakdowns,
   attendanceRate,
 } from '@/domain/school/attendanceBreakdown';
+import { FIRST_STATUS } from '@/records/classes/firstStatus';
 import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { database } from '@/records/database';
 import type { AttendanceFigures } from './reportSummary';
 
-/** Of two marks of a learner on one day, the one that was there first counts. */
+/** The plus keeps SQLite to the marks of the class: it would go through those of every learner instead. */
 const MARKS = `
   WITH marks AS (
-    SELECT date, status, min(rowid) AS first FROM attendance
+    SELECT date, ${FIRST_STATUS} FROM attendance
     WHERE class_id = ?1 AND date <= ?2 AND deleted_at IS NULL
-      AND student_id IN (SELECT id FROM students WHERE deleted_at IS NULL)
+      AND +student_id IN (SELECT id FROM students WHERE deleted_at IS NULL)
     GROUP BY student_id, date)
   SELECT
     count(*) AS marksRecorded,
