@@ -1,7 +1,5 @@
-import type { DeliveryChannel } from '@/domain/messages/queueRequests';
-
 /** Where a message went, as far as a screen may show it. */
-export function maskRecipient(recipient: string, channel: DeliveryChannel): string {
+export function maskRecipient(recipient: string, channel: string): string {
   if (channel === 'sms') {
     const lastDigits = recipient.replaceAll(/\D/g, '').slice(-4);
     return lastDigits ? `+63 ••• ••• ${lastDigits}` : 'Masked mobile number';

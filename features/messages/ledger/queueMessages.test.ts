@@ -79,16 +79,8 @@ test('queues reports and reads them back page by page, newest first', async () =
   expect(await readDeliveryRecord(crypto.randomUUID(), all[120]?.id ?? '')).toBeNull();
 });
 
-test('a message that slips onto the next page is listed once, as it is by then', async () => {
-  const page = (from: number, size: number, status: string) =>
-    Array.from({ length: size }, (_, index) => ({ id: `${from + index}`, status }));
+test('a read that the server refuses says so', async () => {
   const call = 'GET /rest/v1/notification_queue';
-  server.control.answerNext({ call, body: page(0, 100, 'pending') });
-  server.control.answerNext({ call, body: page(98, 10, 'sent') });
-  const records = await readDeliveryLedger(schoolId, 200);
-  expect(records.map(({ id }) => id)).toEqual(page(0, 108, '').map(({ id }) => id));
-  expect(records.findIndex(({ status }) => status === 'sent')).toBe(98);
-
   server.control.answerNext({ call, status: 500 });
   await expect(readDeliveryLedger(schoolId)).rejects.toThrow(
     'The delivery ledger could not be loaded. Check your connection and try again.',

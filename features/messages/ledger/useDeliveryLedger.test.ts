@@ -1,8 +1,8 @@
 import type { Session } from '@supabase/supabase-js';
 import { act, renderHook } from '@testing-library/react-native';
+import { AppState } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSessionStore } from '@/backend/session/sessionStore';
-import { appLifecycle } from '@/platform/appLifecycle';
 import { clearQueryCache } from '@/records/queries/queryCache';
 import type { Workspace } from '@/records/workspaces/readWorkspaces';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
@@ -32,11 +32,16 @@ async function show(limit = 100) {
   await pass(0);
   return screen;
 }
+const bringToFront = (isActive: boolean) =>
+  act(async () => {
+    for (const [, tell] of jest.mocked(AppState.addEventListener).mock.calls) {
+      tell(isActive ? 'active' : 'background');
+    }
+  });
 const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 beforeEach(() => {
   jest.useFakeTimers();
-  jest.spyOn(appLifecycle, 'isActive').mockReturnValue(true);
   clearQueryCache();
   useSessionStore.setState({ session: { user: { id: 'ana' } } as Session });
   useConnectivityStore.setState({ simulateOffline: false });
@@ -69,23 +74,66 @@ test('screens share what was read within the last minute, unless they need more'
   expect(third.result.current.records).toHaveLength(100);
 });
 
-test('after a call to the queue the next look reads, also past a read that began before it', async () => {
-  (await show()).unmount();
-  outdateLedgers();
-  let finish = () => {};
+/** The next read is under way until the returned function is called. */
+function holdRead(records: DeliveryRecord[]) {
+  let answer = () => {};
   reads.mockImplementationOnce(
     () =>
       new Promise((resolve) => {
-        finish = () => resolve(messages(1));
+        answer = () => resolve(records);
       }),
   );
+  return async () => {
+    answer();
+    await pass(0);
+  };
+}
+
+test('after a call to the queue the next look reads, also past a read that began before it', async () => {
+  (await show()).unmount();
+  outdateLedgers();
+  const answerLate = holdRead(messages(1));
   (await show()).unmount();
   outdateLedgers();
   const last = await show();
-  finish();
-  await pass(0);
+  await answerLate();
   expect(reads).toHaveBeenCalledTimes(3);
   expect(last.result.current.records).toHaveLength(100);
+});
+
+test('a call to the queue during the first read has the screen in front read anew', async () => {
+  const answerLate = holdRead(messages(1));
+  const { result } = await show();
+  expect(result.current.loading).toBe(true);
+  act(outdateLedgers);
+  await pass(0);
+  expect(result.current).toMatchObject({ loading: false, refreshing: false, error: null });
+  await answerLate();
+  expect(result.current.records).toHaveLength(100);
+  expect(reads).toHaveBeenCalledTimes(2);
+});
+
+test('a refresh joins the read that is under way, unless that asks for too few', async () => {
+  const screen = await show();
+  const answer = holdRead(messages(250).slice(0, 100));
+  const refreshes = [screen.result.current.refresh(), screen.result.current.refresh()];
+  await pass(0);
+  expect(reads).toHaveBeenCalledTimes(2);
+  screen.rerender(200);
+  await pass(0);
+  await act(() => Promise.all(refreshes));
+  await answer();
+  expect(reads.mock.calls.map(([, limit]) => limit)).toEqual([100, 100, 200]);
+  expect(screen.result.current.records).toHaveLength(200);
+});
+
+test('what was read goes with the account, and so does a late answer', async () => {
+  const answerLate = holdRead(messages(1));
+  (await show()).unmount();
+  clearQueryCache();
+  await answerLate();
+  useConnectivityStore.setState({ simulateOffline: true });
+  expect((await show()).result.current).toMatchObject({ records: [], refreshedAt: null });
 });
 
 test('asks again every half minute while a message is on its way', async () => {
@@ -98,6 +146,18 @@ test('asks again every half minute while a message is on its way', async () => {
   expect(result.current.records[0]?.status).toBe('sent');
   await pass(10 * MINUTE);
   expect(reads).toHaveBeenCalledTimes(4);
+});
+
+test('asks for nothing while another app is in front, and at once when the teacher is back', async () => {
+  onServer = messages(3, 'sending');
+  await show();
+  await bringToFront(false);
+  await pass(10 * MINUTE);
+  expect(reads).toHaveBeenCalledTimes(1);
+  await bringToFront(true);
+  expect(reads).toHaveBeenCalledTimes(2);
+  await pass(MINUTE / 2);
+  expect(reads).toHaveBeenCalledTimes(3);
 });
 
 test('keeps what it has when a read fails or the network goes, and reads when it is back', async () => {

@@ -1,10 +1,9 @@
-import { notifyManager, QueryClient, useQuery } from '@tanstack/react-query';
+import { useQuery } from '@tanstack/react-query';
 import { useEffect, useEffectEvent } from 'react';
 import { useConnection } from '@/backend/connectivity/useConnection';
+import { serverReads } from '@/backend/serverReads';
 import { useSessionStore } from '@/backend/session/sessionStore';
-import { appLifecycle } from '@/platform/appLifecycle';
 import { useIsScreenFocused } from '@/platform/screenFocus';
-import { onQueryCacheClear } from '@/records/queries/queryCache';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { type DeliveryRecord, readDeliveryLedger } from './deliveryRecords';
 
@@ -16,20 +15,16 @@ type Ledger = { limit: number; records: readonly DeliveryRecord[] };
 
 const NOTHING: Ledger = { limit: 0, records: [] };
 
-/** The messages to parents and guardians, by account and workspace. */
-const ledgers = new QueryClient({
-  defaultOptions: {
-    queries: { retry: false, gcTime: Number.POSITIVE_INFINITY, networkMode: 'always' },
-  },
-});
-onQueryCacheClear(() => ledgers.clear());
-// As soon as an answer is there, not a timer later.
-notifyManager.setScheduler(queueMicrotask);
+/** The first part of the keys: an account has a ledger in each of its workspaces. */
+const LEDGERS = ['delivery-ledger'];
 
-/** The server may have changed its queue: whatever was read until now no longer counts as fresh. */
+/**
+ * The server may have changed its queue: whatever was read until now no longer counts as fresh, nor
+ * does the answer to a read that is under way. The screen in front reads again.
+ */
 export function outdateLedgers(): void {
-  void ledgers.cancelQueries();
-  void ledgers.invalidateQueries({ refetchType: 'none' });
+  void serverReads.cancelQueries({ queryKey: LEDGERS });
+  void serverReads.invalidateQueries({ queryKey: LEDGERS });
 }
 
 /** The server is about to do something with one of the messages. */
@@ -47,7 +42,7 @@ export function useDeliveryLedger(limit = 100) {
   const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
   const isKnown = userId !== null && workspace !== null;
   const mayRead = useIsScreenFocused() && isKnown && !isWorkspaceLoading && !isOffline;
-  const queryKey = [userId, workspace?.id];
+  const queryKey = [...LEDGERS, userId, workspace?.id];
 
   const {
     data = NOTHING,
@@ -59,32 +54,27 @@ export function useDeliveryLedger(limit = 100) {
   } = useQuery(
     {
       queryKey,
-      queryFn: async ({ signal }): Promise<Ledger> => {
-        const size = Math.max(limit, ledgers.getQueryData<Ledger>(queryKey)?.limit ?? 0);
-        return {
-          limit: size,
-          records: await readDeliveryLedger(workspace?.id ?? '', size, signal),
-        };
+      queryFn: async (): Promise<Ledger> => {
+        const size = Math.max(limit, serverReads.getQueryData<Ledger>(queryKey)?.limit ?? 0);
+        return { limit: size, records: await readDeliveryLedger(workspace?.id ?? '', size) };
       },
       enabled: mayRead,
-      staleTime: ({ state }) => {
-        const isGood = state.data && !state.error && state.data.limit >= limit;
-        return isGood && !isOnItsWay(state.data as Ledger) ? FRESH_MS : 0;
-      },
-      refetchInterval: ({ state }) => (state.data && isOnItsWay(state.data) ? POLL_MS : false),
+      // Screens come and go, and the ledger stays as long as the account is open.
+      gcTime: Number.POSITIVE_INFINITY,
+      staleTime: ({ state: { data } }) =>
+        data && data.limit >= limit && !isOnItsWay(data) ? FRESH_MS : 0,
+      refetchInterval: ({ state: { data } }) => (data && isOnItsWay(data) ? POLL_MS : false),
+      refetchOnWindowFocus: 'always',
     },
-    ledgers,
+    serverReads,
   );
 
-  async function refresh() {
-    if (mayRead) await refetch();
-  }
-  const refreshNow = useEffectEvent(refresh);
+  // It takes the place of a read under way, which asks for too few.
+  const readOlder = useEffectEvent(() => mayRead && refetch());
   const lacksOlder = data.limit > 0 && data.limit < limit;
   useEffect(() => {
-    if (lacksOlder) void refreshNow();
+    if (lacksOlder) void readOlder();
   }, [lacksOlder]);
-  useEffect(() => appLifecycle.subscribe((isActive) => isActive && void refreshNow()), []);
 
   function problem(): string | null {
     if (isWorkspaceLoading) return null;
@@ -95,7 +85,7 @@ export function useDeliveryLedger(limit = 100) {
     if (isOffline) {
       return 'Connect to refresh server-verified delivery status. Previously loaded records may have changed.';
     }
-    return isError
+    return isError && !isFetching
       ? 'Delivery status could not be refreshed. Check your connection and try again.'
       : null;
   }
@@ -105,10 +95,12 @@ export function useDeliveryLedger(limit = 100) {
     hasOlder: data.limit > 0 && data.records.length >= Math.min(limit, data.limit),
     refreshedAt: dataUpdatedAt || null,
     loading: isWorkspaceLoading || (isKnown && !isOffline && isPending),
-    refreshing: isFetching,
+    refreshing: isFetching && !isOffline,
     error: problem(),
     connection,
-    /** Reads again, and ends with the read. */
-    refresh,
+    /** Reads again, or joins a read that is under way, and ends with it. */
+    async refresh() {
+      if (mayRead) await refetch({ cancelRefetch: false });
+    },
   };
 }

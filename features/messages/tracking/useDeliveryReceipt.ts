@@ -1,67 +1,49 @@
-import { useEffect, useState } from 'react';
+import { useQuery } from '@tanstack/react-query';
 import { useConnection } from '@/backend/connectivity/useConnection';
+import { serverReads } from '@/backend/serverReads';
 import { useSessionStore } from '@/backend/session/sessionStore';
-import { TIMEOUT } from '@/backend/withTimeout';
 import { useIsScreenFocused } from '@/platform/screenFocus';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
-import { type DeliveryRecord, readDeliveryRecord } from '../ledger/deliveryRecords';
-
-type Receipt = { record: DeliveryRecord | null; loading: boolean; error: string | null };
-
-const NOTHING: Receipt = { record: null, loading: false, error: null };
-const LOADING: Receipt = { ...NOTHING, loading: true };
-const failed = (error: string): Receipt => ({ ...NOTHING, error });
+import { readDeliveryRecord } from '../ledger/deliveryRecords';
 
 /** One message of the active workspace, read from the server by its id. */
-export function useDeliveryReceipt(deliveryId: string | null): Receipt & { retry: () => void } {
+export function useDeliveryReceipt(deliveryId: string | null) {
   const connection = useConnection();
   const { workspace, loading: isWorkspaceLoading } = useActiveWorkspaceState();
   const userId = useSessionStore(({ session }) => session?.user?.id ?? null);
   const isFocused = useIsScreenFocused();
-  const [tries, setTries] = useState(0);
-  const [state, setState] = useState<{ key: string; receipt: Receipt } | null>(null);
+  const isOffline = connection === 'offline';
+  const isKnown = deliveryId !== null && userId !== null && workspace !== null;
+  const mayRead = isKnown && !isWorkspaceLoading && !isOffline;
 
-  const workspaceId = workspace?.id ?? null;
-  const key =
-    deliveryId && userId && workspaceId ? [userId, workspaceId, deliveryId].join(':') : null;
+  const { data, isError, isFetching, isPending, refetch } = useQuery(
+    {
+      // Another connection may reach what the last one did not.
+      queryKey: ['delivery-receipt', userId, workspace?.id, deliveryId, connection],
+      queryFn: () => readDeliveryRecord(workspace?.id ?? '', deliveryId ?? ''),
+      enabled: mayRead && isFocused,
+    },
+    serverReads,
+  );
+  const loading =
+    deliveryId !== null && (isWorkspaceLoading || (mayRead && (isPending || isFetching)));
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: each try asks again
-  useEffect(() => {
-    if (!key || !deliveryId || !workspaceId || isWorkspaceLoading || !isFocused) return;
-    const show = (receipt: Receipt) => setState({ key, receipt });
-    if (connection === 'offline') {
-      show(failed('Connect to open this delivery receipt.'));
-      return;
+  function problem(): string | null {
+    if (deliveryId === null || loading) return null;
+    if (!isKnown) return 'Choose a workspace to open this delivery receipt.';
+    if (isOffline) return 'Connect to open this delivery receipt.';
+    if (isError) {
+      return 'This delivery could not be opened. Check your connection and try again.';
     }
-    show(LOADING);
-    const abort = new AbortController();
-    const timer = setTimeout(() => abort.abort(), TIMEOUT.request);
-    let isWanted = true;
-    readDeliveryRecord(workspaceId, deliveryId, abort.signal)
-      .then(
-        (record) =>
-          record
-            ? { ...NOTHING, record }
-            : failed('This delivery is not available in the current workspace.'),
-        () => failed('This delivery could not be opened. Check your connection and try again.'),
-      )
-      .then((receipt) => {
-        clearTimeout(timer);
-        if (isWanted) show(receipt);
-      });
-    return () => {
-      isWanted = false;
-      clearTimeout(timer);
-      abort.abort();
-    };
-  }, [deliveryId, key, workspaceId, isWorkspaceLoading, isFocused, connection, tries]);
-
-  function current(): Receipt {
-    if (!deliveryId) return NOTHING;
-    if (key) return state?.key === key ? state.receipt : LOADING;
-    return isWorkspaceLoading
-      ? LOADING
-      : failed('Choose a workspace to open this delivery receipt.');
+    return data ? null : 'This delivery is not available in the current workspace.';
   }
-  return { ...current(), retry: () => setTries((count) => count + 1) };
+  const error = problem();
+  return {
+    record: loading || error !== null ? null : (data ?? null),
+    loading,
+    error,
+    retry() {
+      if (mayRead) void refetch();
+    },
+  };
 }
