@@ -1,6 +1,7 @@
 import { act, fireEvent } from '@testing-library/react-native';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { serverReads } from '@/backend/serverReads';
 import { useToastStore } from '@/shell/toasts/toastStore';
 import { Devices } from './Devices';
 import {
@@ -32,6 +33,7 @@ const list = (...others: ReturnType<typeof session>[]): DeviceSessions => ({
 });
 
 beforeEach(() => {
+  serverReads.clear();
   for (const call of [listMySessions, endSession, signOutOtherDevices]) {
     jest.mocked<() => unknown>(call as never).mockReset();
   }
