@@ -1,22 +1,15 @@
 import { useRouter } from 'expo-router';
 import { useDeferredValue, useRef, useState } from 'react';
-import { type FlatList, StyleSheet, Text, View } from 'react-native';
+import { type FlatList, StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { useReduceMotion } from '@/platform/reduceMotion';
-import { Icon } from '@/presentation/Icon';
-import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
-import { MISSING_WEIGHTS_NOTE } from '@/records/gradebook/componentWeights';
 import type { GradeBook } from '@/records/gradebook/gradeBook';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { Screen } from '@/screenkit/page/Screen';
-import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { useItemSheetsAhead } from '../scoring/useItemSheet';
@@ -25,8 +18,7 @@ import { type BookFind, type BookRow, bookRows, rowKey } from './bookRows';
 import { EmptyBook } from './EmptyBook';
 import { GradebookAssessment } from './GradebookAssessment';
 import { GradebookStudent } from './GradebookStudent';
-import { GradebookSummary } from './GradebookSummary';
-import { GradebookSwitch } from './GradebookSwitch';
+import { GradebookTop } from './GradebookTop';
 import { LearnerGradeSheet } from './LearnerGradeSheet';
 
 type GradebookPageProps = {
@@ -117,25 +109,15 @@ export function GradebookPage({
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
-          <View style={styles.header}>
-            <View>
-              <ScreenLargeTitle />
-              <SectionName name={schoolClass.sectionLabel} />
-            </View>
-            <GradebookSummary
-              book={book}
-              system={system}
-              period={period}
-              onPeriodChange={onPeriod}
-              loading={loading}
-            />
-            {book.missingWeights.length > 0 && (
-              <Callout tone="warning" title="Grade weights need attention">
-                {MISSING_WEIGHTS_NOTE}
-              </Callout>
-            )}
-            {isArchived && <ArchivedLine />}
-            <GradebookSwitch value={find.view} onChange={(view) => narrow({ view, search: '' })} />
+          <GradebookTop
+            schoolClass={schoolClass}
+            book={book}
+            loading={loading}
+            period={period}
+            onPeriod={onPeriod}
+            view={find.view}
+            onView={(view) => narrow({ view, search: '' })}
+          >
             {hasRecords && (
               <BookControls
                 book={book}
@@ -153,7 +135,7 @@ export function GradebookPage({
                 }
               />
             )}
-          </View>
+          </GradebookTop>
         }
         ListEmptyComponent={
           loading ? (
@@ -182,23 +164,6 @@ export function GradebookPage({
   );
 }
 
-function SectionName({ name }: { name: string }) {
-  const { paint } = usePresentation();
-  return <Text style={paint(homeType.body)}>{name}</Text>;
-}
-
-function ArchivedLine() {
-  const { paint, text } = usePresentation();
-  return (
-    <View style={styles.archived}>
-      <Icon name="grades" color={color.textSecondary} />
-      <Text style={paint([homeType.body, styles.grow])}>
-        {text('Archived class · Grades are read-only')}
-      </Text>
-    </View>
-  );
-}
-
 function BookSkeleton({ view }: Pick<BookFind, 'view'>) {
   return view === 'assessments' ? (
     <SkeletonList variant="assessment" count={3} label="Loading grades" />
@@ -218,9 +183,4 @@ function GradeNote() {
   );
 }
 
-const styles = StyleSheet.create({
-  header: { gap: space[4], paddingBottom: space[4] },
-  archived: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
-  grow: { flex: 1 },
-  note: { paddingTop: space[4] },
-});
+const styles = StyleSheet.create({ note: { paddingTop: space[4] } });

@@ -1,29 +1,22 @@
 import { useDeferredValue, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { findRows } from '@/domain/people/findRows';
-import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
-import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
-import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
-import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { AttendanceRemarkSheet } from './AttendanceRemarkSheet';
 import { AttendanceRow } from './AttendanceRow';
-import { DateStepper } from './DateStepper';
 import { EmptyFilter } from './EmptyFilter';
 import { FindLearners } from './FindLearners';
-import { FocusCard } from './FocusCard';
-import { FocusDone } from './FocusDone';
-import { ModeSwitch } from './ModeSwitch';
+import { OneByOne } from './OneByOne';
+import { RegisterDateSheet } from './RegisterDateSheet';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
-import { RegisterSummary } from './RegisterSummary';
-import { shiftDate } from './registerDate';
+import { RegisterTop } from './RegisterTop';
 import { filterRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
 import type { Register } from './useRegister';
@@ -76,6 +69,19 @@ export function RegisterPage(props: RegisterPageProps) {
   const { rows, counts, savedCount, mark, markAllPresent, clearMarks } = listed;
   const visible = findRows(filterRows(rows, filter), search);
 
+  function clear() {
+    if (savedCount > 0) {
+      setQuestion('clear');
+    } else {
+      clearMarks();
+      setFilter('all');
+    }
+  }
+  function review() {
+    setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
+    register.setMode('roster');
+  }
+
   return (
     <Screen
       scroll={false}
@@ -117,42 +123,26 @@ export function RegisterPage(props: RegisterPageProps) {
           />
         )}
         gap={space[2.5]}
-        ListHeaderComponentStyle={!isList && styles.whole}
+        ListHeaderComponentStyle={!isList && styles.wholePage}
         keyboardShouldPersistTaps="handled"
         initialNumToRender={12}
         maxToRenderPerBatch={12}
         windowSize={7}
         ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}
         ListHeaderComponent={
-          <View style={[styles.head, isList ? styles.headOfList : styles.whole]}>
-            <ScreenLargeTitle />
-            <DateStepper
-              date={date}
-              isToday={date === dateKey(now)}
-              onEarlier={() => changeDate(shiftDate(date, -1))}
-              onLater={() => changeDate(shiftDate(date, 1))}
-              onChoose={() => setChoosingDate(true)}
-            />
-            <ModeSwitch mode={register.mode} onChange={register.setMode} />
-            <RegisterSummary
-              counts={counts}
-              total={rows.length}
-              compact={!isList}
-              onAllPresent={markAllPresent}
-              onClear={
-                counts.counted > 0 || savedCount > 0
-                  ? () => {
-                      if (savedCount > 0) {
-                        setQuestion('clear');
-                      } else {
-                        clearMarks();
-                        setFilter('all');
-                      }
-                    }
-                  : undefined
-              }
-            />
-            {isList && (
+          <RegisterTop
+            date={date}
+            isToday={date === dateKey(now)}
+            onDate={changeDate}
+            onChooseDate={() => setChoosingDate(true)}
+            mode={register.mode}
+            onMode={register.setMode}
+            counts={counts}
+            total={rows.length}
+            onAllPresent={markAllPresent}
+            onClear={counts.counted > 0 || savedCount > 0 ? clear : undefined}
+          >
+            {isList ? (
               <FindLearners
                 search={search}
                 onSearch={setSearch}
@@ -161,20 +151,13 @@ export function RegisterPage(props: RegisterPageProps) {
                 counts={counts}
                 total={rows.length}
               />
+            ) : (
+              <OneByOne register={register} onReview={review} />
             )}
-            {!isList && (
-              <OneByOne
-                register={register}
-                onReview={() => {
-                  setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
-                  register.setMode('roster');
-                }}
-              />
-            )}
-          </View>
+          </RegisterTop>
         }
       />
-      <DateSheet
+      <RegisterDateSheet
         schoolClass={schoolClass}
         visible={isChoosingDate}
         date={date}
@@ -216,65 +199,4 @@ export function RegisterPage(props: RegisterPageProps) {
   );
 }
 
-function OneByOne({ register, onReview }: { register: Register; onReview: () => void }) {
-  const { rows, cursor, counts } = register;
-  const learner = rows[cursor];
-  if (!learner) {
-    return (
-      <FocusDone
-        counts={counts}
-        total={rows.length}
-        onReview={onReview}
-        onStartOver={register.startOver}
-      />
-    );
-  }
-  return (
-    <FocusCard
-      studentId={learner.id}
-      name={learner.name}
-      lrn={learner.lrn}
-      position={cursor + 1}
-      total={rows.length}
-      status={learner.status}
-      canUndo={cursor > 0}
-      onMark={(status) => register.markCurrent(learner.id, status)}
-      onUndo={register.undo}
-      onSkip={register.skip}
-    />
-  );
-}
-
-type DateSheetProps = {
-  schoolClass: ClassDetailModel;
-  visible: boolean;
-  date: string;
-  now: Date;
-  commitOnClose: boolean;
-  onSelect: (date: string) => void;
-  onDismiss: () => void;
-};
-
-function DateSheet({ schoolClass, date, now, onSelect, ...sheet }: DateSheetProps) {
-  const calendar = useSchoolYearCalendar(schoolClass.schoolId, schoolClass.schoolYearId);
-  return (
-    <CalendarSheet
-      {...sheet}
-      title="Attendance Date"
-      selected={dateFromKey(date)}
-      now={now}
-      classes={[{ meetingDays: schoolClass.meetingDays }]}
-      calendar={calendar.data}
-      ready={!calendar.loading && calendar.error === null}
-      minDate="1900-01-01"
-      maxDate={dateKey(now)}
-      onSelect={(chosen) => onSelect(dateKey(chosen))}
-    />
-  );
-}
-
-const styles = StyleSheet.create({
-  whole: { flexGrow: 1 },
-  head: { gap: space[2.5] },
-  headOfList: { paddingBottom: space[4] },
-});
+const styles = StyleSheet.create({ wholePage: { flexGrow: 1 } });

@@ -1,39 +1,26 @@
 import { useRouter } from 'expo-router';
 import { useRef, useState } from 'react';
-import { type FlatList, StyleSheet, View } from 'react-native';
+import { type FlatList, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { dateFromKey } from '@/domain/schedule/calendarPages';
-import { dateKey } from '@/domain/schedule/dateKeys';
 import { useOpenStudent } from '@/features/students/record/useOpenStudent';
-import { useNow } from '@/localisation/useNow';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
 import type { ClassDetailModel, ClassRosterEntry } from '@/records/classes/classDetailModel';
 import { currentPeriod } from '@/records/classes/useClassDetail';
-import { starId } from '@/records/preferences/starredStore';
-import { useWeekCalendar } from '@/records/school/schoolCalendar';
-import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
-import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { AfterFirstPaint, useAfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
-import { StarButton } from '@/screenkit/stars/StarButton';
 import { ClassRecordActions } from '../record/ClassRecordActions';
-import { classToday } from '../today/classToday';
-import { timeContext } from '../today/todayTexts';
-import { ClassHero } from './ClassHero';
+import { ClassHeader } from './ClassHeader';
 import { ClassInfo } from './ClassInfo';
-import { ClassTiles } from './ClassTiles';
+import { ClassTop } from './ClassTop';
 import { findLearners, type LearnerFilter } from './findLearners';
 import { NoLearners } from './NoLearners';
 import { RosterHeader } from './RosterHeader';
 import { RosterRow } from './RosterRow';
 import { isRiskChecked } from './spokenTiles';
-import { TodayCard } from './TodayCard';
 import { useAddBelowTitle } from './useAddBelowTitle';
 import { useArchiveClass } from './useArchiveClass';
-
-const TOP = space[2];
 
 type ClassPageProps = { classId: string; schoolClass: ClassDetailModel; onBack: () => void };
 
@@ -43,11 +30,6 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const openStudent = useOpenStudent();
   const openLearner = (studentId: string) => void openStudent(studentId, classId);
   const { bottom } = useSafeAreaInsets();
-  const now = useNow();
-  const today = dateFromKey(dateKey(now));
-  const { data: calendar } = useWeekCalendar(schoolClass.schoolId, schoolClass.schoolYearId, [
-    today,
-  ]);
   const [period] = useState(() => currentPeriod(schoolClass.gradingSystem));
   const archive = useArchiveClass(classId);
   // The card's flight begins with the page's first frame, which therefore holds its top alone.
@@ -61,8 +43,6 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const [filter, setFilter] = useState<LearnerFilter>('all');
 
   const { isArchived, canManageRoster, roster } = schoolClass;
-  const isOwn = schoolClass.accessMode === 'teacher_managed';
-  const status = classToday(schoolClass, now, calendar);
   const visible = findLearners(roster, query, filter);
   const flagged = roster.filter(({ flag }) => flag !== null).length;
   const page = `/classes/${classId}` as const;
@@ -77,28 +57,6 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
     setFilter(wanted);
   }
 
-  const actions: MoreMenuItem[] = [];
-  if (addStudent) {
-    actions.push(
-      { label: 'Add Student', icon: 'add-student', onPress: addStudent },
-      {
-        label: 'Manage Enrollments',
-        icon: 'roster',
-        onPress: () => router.push(`${page}/students/manage`),
-      },
-    );
-  }
-  if (isOwn) {
-    actions.push({
-      label: isArchived ? 'Restore Class' : 'Archive Class',
-      icon: isArchived ? 'unarchive' : 'archive',
-      tone: isArchived ? undefined : 'danger',
-      disabled: archive.busy,
-      afterDismiss: true,
-      onPress: () => archive.ask(!isArchived),
-    });
-  }
-
   return (
     <Screen
       scroll={false}
@@ -107,15 +65,13 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
       navClearance={false}
       shown={visible.length > 0}
       header={
-        <ScreenHeader
-          title={schoolClass.subjectName}
-          barSubtitle={schoolClass.sectionLabel}
+        <ClassHeader
+          classId={classId}
+          schoolClass={schoolClass}
           onBack={onBack}
-          secondaryAction={
-            <StarButton id={starId('class', classId)} name={schoolClass.subjectName} />
-          }
-          moreMenu={actions}
-          moreLabel="Class Actions"
+          onAddStudent={addStudent}
+          onArchive={archive.ask}
+          isArchiving={archive.busy}
         />
       }
     >
@@ -135,47 +91,19 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
         onLayout={({ nativeEvent }) => place({ height: nativeEvent.layout.height })}
         contentContainerStyle={{ paddingBottom: bottom + (isArchived ? 32 : 112) }}
         ListHeaderComponent={
-          <View
-            style={styles.column}
+          <ClassTop
+            classId={classId}
+            schoolClass={schoolClass}
+            period={period}
+            onShowFlagged={() => {
+              showLearners('flagged');
+              scrollToRoster();
+            }}
+            onNameBottom={(nameBottom) => {
+              collapseAt.current = places.current.column + nameBottom;
+            }}
             onLayout={({ nativeEvent }) => place({ column: nativeEvent.layout.y })}
           >
-            <ClassHero
-              classId={classId}
-              group={schoolClass.subjectGroup}
-              subjectName={schoolClass.subjectName}
-              subjectCode={schoolClass.subjectCode}
-              sectionLabel={schoolClass.sectionLabel}
-              startTime={schoolClass.startTime}
-              endTime={schoolClass.endTime}
-              meetingDays={schoolClass.meetingDays}
-              room={schoolClass.room}
-              timeContext={timeContext(status)}
-              onNameBottom={(nameBottom) => {
-                collapseAt.current = places.current.column + TOP + nameBottom;
-              }}
-            />
-            <ClassTiles
-              classId={classId}
-              schoolClass={schoolClass}
-              period={period}
-              onShowFlagged={() => {
-                showLearners('flagged');
-                scrollToRoster();
-              }}
-            />
-            <TodayCard
-              today={status}
-              now={now}
-              size={schoolClass.size}
-              marked={schoolClass.markedToday}
-              counts={{
-                present: schoolClass.presentToday,
-                late: schoolClass.lateToday,
-                absent: schoolClass.absentToday,
-                excused: schoolClass.excusedToday,
-              }}
-              archived={isArchived}
-            />
             {isWhole && (
               <View onLayout={({ nativeEvent }) => place({ roster: nativeEvent.layout.y })}>
                 <RosterHeader
@@ -192,7 +120,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
                 />
               </View>
             )}
-          </View>
+          </ClassTop>
         }
         ListEmptyComponent={
           isWhole ? (
@@ -225,7 +153,3 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  column: { gap: space[5], paddingTop: TOP, paddingBottom: space[4] },
-});

@@ -1,31 +1,24 @@
 import { useRef, useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey, initialScheduleDate } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { dayMeetings, scheduleOverlaps } from '@/domain/schedule/dayMeetings';
 import { closedReason } from '@/domain/schedule/schoolCalendar';
-import { localizedDateFormat } from '@/localisation/locale';
 import { useNow } from '@/localisation/useNow';
-import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
-import { radius, space } from '@/presentation/tokens/sizes';
+import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClasses } from '@/records/classes/teacherClasses';
 import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
 import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
-import { ScheduleCalendar } from '@/screenkit/calendar/ScheduleCalendar';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { Screen } from '@/screenkit/page/Screen';
-import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
-import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import { NoMeetings } from './NoMeetings';
 import { ScheduleClassCard } from './ScheduleClassCard';
+import { ScheduleEnd } from './ScheduleEnd';
 import { ScheduleHeader } from './ScheduleHeader';
-import { TodayHero } from './TodayHero';
+import { ScheduleTop } from './ScheduleTop';
 
-const DAY = localizedDateFormat({ weekday: 'long', month: 'long', day: 'numeric' });
 const YEARS_AHEAD = 10;
 
 type ScheduleViewProps = {
@@ -46,7 +39,7 @@ export function ScheduleView({
   context,
   pending,
 }: ScheduleViewProps) {
-  const { paint, text, format, dateText } = usePresentation();
+  const { text } = usePresentation();
   const now = useNow();
   const { cards, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   const [day, setDay] = useState(() => initialScheduleDate(now, start, end));
@@ -65,10 +58,8 @@ export function ScheduleView({
     const reason = ready ? closedReason(date, calendar) : null;
     return reason && (calendar.closed[dateKey(date)] || text(reason));
   }
-  const today = dateFromKey(dateKey(now));
   const agenda = ready ? dayMeetings(cards, day, calendar) : [];
   const conflicts = scheduleOverlaps(agenda);
-  const unscheduled = cards.filter(({ meetingDays }) => meetingDays.length === 0);
 
   function choose(date: Date) {
     // What is in sight stays where it is, also when the chosen day has fewer classes.
@@ -95,36 +86,15 @@ export function ScheduleView({
         }}
         contentContainerStyle={{ minHeight }}
         ListHeaderComponent={
-          <View style={styles.head}>
-            <ScreenLargeTitle />
-            <SkeletonGroup label="Loading schedule" loading={loading}>
-              <TodayHero
-                now={now}
-                meetings={ready ? dayMeetings(cards, today, calendar) : []}
-                ready={ready}
-                loading={loading}
-                closure={closureOf(today)}
-              />
-            </SkeletonGroup>
-            <ScheduleCalendar
-              {...shared}
-              view="week"
-              minDate={start}
-              maxDate={end}
-              onJump={() => setJumping(true)}
-            />
-            <View style={styles.heading}>
-              <Text role="heading" style={paint([homeType.section, styles.title])}>
-                {dateText(DAY.format, day)}
-              </Text>
-              {agenda.length > 0 && (
-                <View style={paint(styles.count)}>
-                  <Text style={paint([homeType.bodyStrong, styles.countLabel])}>
-                    {format(agenda.length === 1 ? '{0} class' : '{0} classes', [agenda.length])}
-                  </Text>
-                </View>
-              )}
-            </View>
+          <ScheduleTop
+            {...shared}
+            loading={loading}
+            closure={closureOf(dateFromKey(dateKey(now)))}
+            meetingCount={agenda.length}
+            minDate={start}
+            maxDate={end}
+            onJump={() => setJumping(true)}
+          >
             {ready && !hasCalendar && cards.length > 0 && (
               <Note>School calendar not set. Showing regular class meetings.</Note>
             )}
@@ -133,7 +103,7 @@ export function ScheduleView({
                 Some class times overlap. Open a class to review its schedule.
               </Callout>
             )}
-          </View>
+          </ScheduleTop>
         }
         ListEmptyComponent={
           <NoMeetings
@@ -144,28 +114,7 @@ export function ScheduleView({
             closure={closureOf(day)}
           />
         }
-        ListFooterComponent={
-          <View style={styles.foot}>
-            {unscheduled.length > 0 && (
-              <>
-                <View style={styles.headingTexts}>
-                  <Text role="heading" style={paint(homeType.section)}>
-                    {text('Meeting days not set')}
-                  </Text>
-                  <Text style={paint(homeType.body)}>
-                    {text('These classes stay here until their meeting days are set.')}
-                  </Text>
-                </View>
-                {unscheduled.map((cls) => (
-                  <ScheduleClassCard key={cls.id} cls={cls} now={now} hasConflict={false} />
-                ))}
-              </>
-            )}
-            <Text style={paint(styles.finePrint)}>
-              {text('Based on class schedules and the school calendar saved on this device.')}
-            </Text>
-          </View>
-        }
+        ListFooterComponent={<ScheduleEnd classes={cards} now={now} />}
       />
       <CalendarSheet
         {...shared}
@@ -178,23 +127,3 @@ export function ScheduleView({
     </Screen>
   );
 }
-
-const styles = StyleSheet.create({
-  head: { gap: space[4], paddingBottom: space[3] },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3], marginTop: space[2] },
-  title: { flex: 1 },
-  count: {
-    paddingHorizontal: space[2.5],
-    paddingVertical: space[0.5],
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceSunken,
-  },
-  countLabel: { color: color.textSecondary },
-  foot: { gap: space[3], paddingTop: space[6] },
-  headingTexts: { gap: space[1] },
-  finePrint: {
-    ...StyleSheet.flatten(homeType.quoteNote),
-    marginTop: space[2],
-    textAlign: 'center',
-  },
-});

@@ -1,0 +1,59 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { space } from '@/presentation/tokens/sizes';
+import type { AttendanceMode } from '@/records/drafts/attendanceDraftStore';
+import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
+import { DateStepper } from './DateStepper';
+import { ModeSwitch } from './ModeSwitch';
+import { type RegisterCounts, RegisterSummary } from './RegisterSummary';
+import { shiftDate } from './registerDate';
+
+type RegisterTopProps = {
+  date: string;
+  isToday: boolean;
+  onDate: (date: string) => void;
+  onChooseDate: () => void;
+  mode: AttendanceMode;
+  onMode: (mode: AttendanceMode) => void;
+  counts: RegisterCounts;
+  /** Learners on the roster. */
+  total: number;
+  onAllPresent: () => void;
+  onClear?: () => void;
+  /** What belongs to the way of marking: the search of the list, or the learner whose turn it is. */
+  children: ReactNode;
+};
+
+/** The top of a register: its day, how it is taken, and how far it has come. */
+export function RegisterTop(props: RegisterTopProps) {
+  const { date, isToday, onDate, onChooseDate, mode, onMode } = props;
+  const { counts, total, onAllPresent, onClear, children } = props;
+  const isList = mode === 'roster';
+  return (
+    <View style={[styles.top, isList ? styles.aboveRows : styles.wholePage]}>
+      <ScreenLargeTitle />
+      <DateStepper
+        date={date}
+        isToday={isToday}
+        onEarlier={() => onDate(shiftDate(date, -1))}
+        onLater={() => onDate(shiftDate(date, 1))}
+        onChoose={onChooseDate}
+      />
+      <ModeSwitch mode={mode} onChange={onMode} />
+      <RegisterSummary
+        counts={counts}
+        total={total}
+        compact={!isList}
+        onAllPresent={onAllPresent}
+        onClear={onClear}
+      />
+      {children}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  top: { gap: space[2.5] },
+  aboveRows: { paddingBottom: space[4] },
+  wholePage: { flexGrow: 1 },
+});
