@@ -19,7 +19,8 @@ const ROADS = readdirSync('scripts/phone/roads').map((file) => `scripts/phone/ro
 
 /**
  * What is tested, each by commands that Node runs one after another. `counts` finds the numbers of
- * passed and failed tests in the output; a stage without them is one test.
+ * passed and failed tests in the output; a stage without them is one test. The output itself is
+ * printed when the stage fails, and always with `printsResults`.
  */
 const STAGES = {
   unit: {
@@ -74,6 +75,7 @@ const STAGES = {
     counts: JOURNEY_COUNTS,
     // Only when asked for: it measures, which takes a quiet machine and ten minutes.
     onRequest: true,
+    printsResults: true,
   },
 };
 
@@ -91,7 +93,7 @@ async function runCommand(command) {
 }
 
 async function runStage(name) {
-  const { commands, counts } = STAGES[name];
+  const { commands, counts, printsResults } = STAGES[name];
   const start = Date.now();
   let output = '';
   let succeeded = true;
@@ -109,7 +111,7 @@ async function runStage(name) {
   // A runner can also fail without a failed test, for one when a file can't be read.
   const result = { passed, failed: succeeded ? failed : Math.max(failed, 1) };
 
-  if (!succeeded) console.log(output);
+  if (!succeeded || printsResults) console.log(output);
   const seconds = Math.round((Date.now() - start) / 1000);
   console.log(
     `${succeeded ? '✓' : '✗'} ${name}: ${passed} passed, ${result.failed} failed (${seconds} s)`,
