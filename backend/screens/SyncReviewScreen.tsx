@@ -12,8 +12,8 @@ import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Callout } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { Screen } from '@/screenkit/page/Screen';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { useConnectivityStore } from '../connectivity/connectivityStore';
 import { useSession } from '../session/sessionStore';
 import { correctReviewedStudents, readReviewedStudents, restoreReviewed } from '../sync/review';
@@ -32,7 +32,7 @@ export function SyncReviewScreen() {
   const { busy, failure, save } = useSaving({ inPage: true });
   const problem = readFailure ?? failure;
   // The end of a save goes back by itself: once more would leave the screen beneath too.
-  useHardwareBack(() => busy);
+  useAndroidBack(() => busy);
 
   useEffect(() => {
     if (!userId) return;

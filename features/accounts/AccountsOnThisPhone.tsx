@@ -8,7 +8,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { useToast } from '@/shell/toasts/toastStore';
 import { AuthAlert } from './kit/AuthAlert';
 import { AuthScaffold } from './kit/AuthScaffold';
@@ -30,7 +30,7 @@ export function AccountsOnThisPhone() {
     if (!busy) backToLanding(router);
     return true;
   }
-  useHardwareBack(leave);
+  useAndroidBack(leave);
 
   const choose = ({ key }: PhoneAccount) =>
     save(

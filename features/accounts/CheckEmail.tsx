@@ -5,7 +5,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding, backToSignIn } from './kit/authDoors';
 import { OutcomeBadge } from './recovery/OutcomeBadge';
@@ -36,7 +36,7 @@ export function CheckEmail() {
     else backToLanding(router);
     return true;
   }
-  useHardwareBack(back);
+  useAndroidBack(back);
 
   return (
     <AuthScaffold

@@ -9,9 +9,8 @@ import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
-import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { Revealed } from '@/screenkit/page/Revealed';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { ElomMotion } from '@/screenkit/pictures/ElomMotion';
 import { handover } from './creation/handover';
 import { LeaveQuestion } from './creation/LeaveQuestion';
@@ -19,6 +18,7 @@ import { TaskChecklist } from './creation/TaskChecklist';
 import { taskList } from './creation/taskList';
 import { useCreation } from './creation/useCreation';
 import { AuthAlert } from './kit/AuthAlert';
+import { AuthHeaderButton } from './kit/AuthHeader';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { AuthTitle } from './kit/AuthTitle';
 import { backToLanding } from './kit/authDoors';
@@ -77,7 +77,7 @@ function Creation({ userId }: { userId: string }) {
   const phase = phaseNow();
   const { title, accent, body } = PHASES[phase];
 
-  useHardwareBack(() => {
+  useAndroidBack(() => {
     if (phase !== 'running' && !busy) setLeaving(true);
     return true;
   });
@@ -102,7 +102,7 @@ function Creation({ userId }: { userId: string }) {
         header={
           <View style={styles.header}>
             {phase === 'failed' ? (
-              <HeaderButton
+              <AuthHeaderButton
                 icon="arrow-back"
                 label="Leave Setup"
                 onPress={() => setLeaving(true)}
@@ -110,7 +110,7 @@ function Creation({ userId }: { userId: string }) {
             ) : (
               <View />
             )}
-            <HeaderButton
+            <AuthHeaderButton
               icon="logout"
               label="Sign Out"
               tone="danger"

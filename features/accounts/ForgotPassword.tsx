@@ -17,7 +17,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { Note } from '@/screenkit/notices/Note';
 import { Revealed } from '@/screenkit/page/Revealed';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding, backToSignIn } from './kit/authDoors';
@@ -56,7 +56,7 @@ export function ForgotPassword() {
     else backToLanding(router);
     return true;
   }
-  useHardwareBack(back);
+  useAndroidBack(back);
 
   async function submit() {
     if (check(['email']) || !data) return;

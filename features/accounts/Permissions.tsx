@@ -15,7 +15,7 @@ import {
   useReminderPrefsStore,
 } from '@/records/preferences/reminderPrefsStore';
 import { useSaving } from '@/screenkit/forms/useSaving';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { TRY_AGAIN } from './service/friendlyAuthError';
@@ -30,7 +30,7 @@ function PermissionRequest() {
   const { text } = usePresentation();
   const setOnboarding = useSetOnboarding();
   const { busy, save } = useSaving();
-  useHardwareBack(() => true);
+  useAndroidBack(() => true);
 
   const allow = () =>
     save(async () => {

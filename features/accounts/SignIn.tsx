@@ -5,7 +5,7 @@ import { Button } from '@/presentation/Button';
 import { TextLink } from '@/presentation/TextLink';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { GoogleWayIn } from './google/GoogleWayIn';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding } from './kit/authDoors';
@@ -24,7 +24,7 @@ export function SignIn() {
   const { email: givenEmail, other } = useLocalSearchParams<{ email?: string; other?: string }>();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, failure, clearFailure, onSubmit, onGoogle } = useSignIn();
+  const { busy, formError, setFormError, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(givenEmail ?? '', onSubmit);
   const { account, chooseOther } = usePreservedAccount(form, other === '1');
   const password = useRef<TextInput>(null);
@@ -40,7 +40,7 @@ export function SignIn() {
     if (!busy) backToLanding(router);
     return true;
   }
-  useHardwareBack(leave);
+  useAndroidBack(leave);
 
   function signInAnother() {
     chooseOther();
@@ -90,7 +90,7 @@ export function SignIn() {
         </View>
       )}
       <GoogleWayIn busy={busy} onPress={() => void onGoogle()} />
-      <SignInProblem failure={failure} onTryAgain={clearFailure} />
+      <SignInProblem formError={formError} onTryAgain={() => setFormError(null)} />
       {help.modal}
     </AuthScaffold>
   );

@@ -2,7 +2,7 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { switchAuthDoor } from './kit/authDoors';
 import { useAuthHelp } from './kit/useAuthHelp';
@@ -53,7 +53,7 @@ function SignUpWizard(opening: SignUpOpening) {
   const flow = useSignUp(opening);
   const { step, variant, busy } = flow;
   const { title, accent, subtitle } = stepTexts(step, variant);
-  useHardwareBack(() => {
+  useAndroidBack(() => {
     flow.back();
     return true;
   });

@@ -11,8 +11,8 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
 import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
 import { openWhenSignedOut } from '@/shell/navigation/signedOutAddressStore';
 import { AuthAlert } from './kit/AuthAlert';
@@ -35,7 +35,7 @@ export function SyncAccount() {
     if (!busy) goBack();
     return true;
   }
-  useHardwareBack(leave);
+  useAndroidBack(leave);
 
   function signInAgain() {
     setLeaving((earlier) => earlier ?? { teacher, unsent });

@@ -8,7 +8,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { StepMotion } from '@/screenkit/forms/StepMotion';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { AddClassFooter } from './wizard/AddClassFooter';
 import { AddClassSuccess } from './wizard/AddClassSuccess';
@@ -31,7 +31,7 @@ export function NewClass() {
   const Step = STEPS[step] ?? SubjectStep;
   const reason = useKept(wizard.failure);
 
-  useHardwareBack(() => {
+  useAndroidBack(() => {
     if (createdId || step === 0 || busy) return false;
     wizard.back();
     return true;

@@ -31,6 +31,9 @@ const TRAILING_ICONS = {
   'sign-out': 'logout',
 } as const satisfies Record<string, IconName>;
 
+/** The round button in the header of a signed-out screen. */
+export const AuthHeaderButton = HeaderButton;
+
 type AuthHeaderProps = {
   /** 0 while the header is clear, 1 once content has scrolled under it. */
   fill: SharedValue<number>;
@@ -83,7 +86,7 @@ export function AuthHeaderRow({
         {title}
       </Animated.Text>
       {trailing ? (
-        <HeaderButton
+        <AuthHeaderButton
           icon={TRAILING_ICONS[trailing.kind]}
           label={trailing.label}
           tone={trailing.kind === 'sign-out' ? 'danger' : 'default'}

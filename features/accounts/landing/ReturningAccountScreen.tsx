@@ -5,10 +5,10 @@ import type { SavedAccount } from '@/backend/accounts/savedAccount';
 import { Button } from '@/presentation/Button';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { HeaderButton } from '@/screenkit/headers/HeaderButton';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { GoogleWayIn } from '../google/GoogleWayIn';
 import { AuthAlert } from '../kit/AuthAlert';
+import { AuthHeaderButton } from '../kit/AuthHeader';
 import { AuthScaffold } from '../kit/AuthScaffold';
 import { BrandWordmark } from '../kit/BrandWordmark';
 import { useAuthHelp } from '../kit/useAuthHelp';
@@ -34,10 +34,10 @@ export function ReturningAccountScreen({
   const router = useRouter();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, failure, onSubmit, onGoogle } = useSignIn();
+  const { busy, formError, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(account?.email ?? '', onSubmit);
   const password = useRef<TextInput>(null);
-  useHardwareBack(() => busy);
+  useAndroidBack(() => busy);
 
   function chooseAnother() {
     if (chooser) router.push('/accounts');
@@ -52,7 +52,7 @@ export function ReturningAccountScreen({
           <View style={styles.wordmark}>
             <BrandWordmark width={space[24] + space[6]} label="ELOM Teacher" />
           </View>
-          <HeaderButton icon="help" label="Get Help Signing In" onPress={help.open} />
+          <AuthHeaderButton icon="help" label="Get Help Signing In" onPress={help.open} />
         </View>
       }
       intro={<Identity account={account} />}
@@ -87,13 +87,13 @@ export function ReturningAccountScreen({
           placeholder="Enter your password"
           returning
         />
-        {failure && (
+        {formError && (
           <AuthAlert
             polite
             text={
-              failure === UNMATCHED
+              formError === UNMATCHED
                 ? 'We could not sign you in. Check your details and try again.'
-                : failure
+                : formError
             }
           />
         )}

@@ -4,13 +4,13 @@ import { UNMATCHED } from './useSignIn';
 
 type SignInProblemProps = {
   /** As `useSignIn` gives it. */
-  failure: string | null;
+  formError: string | null;
   onTryAgain: () => void;
 };
 
 /** Tells why the sign-in failed, but not which of address and password was wrong. */
-export function SignInProblem({ failure, onTryAgain }: SignInProblemProps) {
-  const shown = useKept(failure);
+export function SignInProblem({ formError, onTryAgain }: SignInProblemProps) {
+  const shown = useKept(formError);
   const texts =
     shown === UNMATCHED
       ? {
@@ -22,7 +22,7 @@ export function SignInProblem({ failure, onTryAgain }: SignInProblemProps) {
   return (
     <AlertModal
       {...texts}
-      visible={failure !== null}
+      visible={formError !== null}
       tone="danger"
       primaryLabel="Try Again"
       onPrimary={onTryAgain}

@@ -1,5 +1,6 @@
 import { isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { useRouter } from 'expo-router';
+import { useState } from 'react';
 import { backendClient } from '@/backend/client';
 import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { useScreenFocus } from '@/platform/screenFocus';
@@ -21,20 +22,21 @@ export function useSignIn() {
   const router = useRouter();
   const focus = useScreenFocus();
   const setOnboarding = useSetOnboarding();
-  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
+  const { busy, save } = useSaving({ inPage: true });
+  const [formError, setFormError] = useState<string | null>(null);
 
   /** An attempt ends with what went wrong. */
   const authenticate = (attempt: () => Promise<string | null>) =>
     save(async () => {
-      const problem = await attempt().catch(() => UNREACHABLE);
-      if (problem) throw new Error(problem);
+      setFormError(null);
+      setFormError(await attempt().catch(() => UNREACHABLE));
     }, UNREACHABLE);
 
   return {
     busy,
     /** `UNMATCHED`, or a sentence to show as it is. */
-    failure,
-    clearFailure,
+    formError,
+    setFormError,
     onSubmit: (values: { email: string; password: string }) =>
       authenticate(async () => {
         const { data, error } = await backendClient().auth.signInWithPassword(values);

@@ -27,6 +27,14 @@ type RegisterLearner = {
 
 export type DayRegister = DayMarks & { roster: RegisterLearner[] };
 
+/** What every read of marks depends on. */
+export const ATTENDANCE_TABLES = [
+  'attendance',
+  'classes',
+  'enrollments',
+  'school_memberships',
+] as const;
+
 export const EMPTY_REGISTER_BOOK: RegisterBook = { students: [], enrollments: [], dates: {} };
 
 type MarkRow = {

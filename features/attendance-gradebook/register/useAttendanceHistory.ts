@@ -3,6 +3,7 @@ import { requireClassAccess } from '@/records/access/accessRules';
 import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { database } from '@/records/database';
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
+import { ATTENDANCE_TABLES } from './registerBook';
 
 export type AttendanceDayCounts = {
   date: string;
@@ -36,7 +37,7 @@ export function useAttendanceHistory(classId: string | null, studentIds: readonl
   const learners = [...studentIds].sort();
   return useWorkspaceQuery({
     name: 'attendance-history',
-    tables: ['attendance', 'classes', 'enrollments', 'school_memberships', 'students'],
+    tables: [...ATTENDANCE_TABLES, 'students'],
     key: classId && [classId, ...learners].join(':'),
     read: (workspaceId) => readAttendanceHistory(classId ?? '', workspaceId, learners),
     initial: NO_DAYS,

@@ -1,11 +1,16 @@
 import { useWorkspaceQuery } from '@/records/workspaces/useWorkspaceQuery';
-import { EMPTY_REGISTER_BOOK, readRegisterBook, registerOnDate } from './registerBook';
+import {
+  ATTENDANCE_TABLES,
+  EMPTY_REGISTER_BOOK,
+  readRegisterBook,
+  registerOnDate,
+} from './registerBook';
 
 /** A class's register on one day. It holds every day, so that turning a page reads nothing. */
 export function useAttendanceRegister(classId: string | null, date: string) {
   const { data, loading, error, retry } = useWorkspaceQuery({
     name: 'attendance-register',
-    tables: ['classes', 'students', 'enrollments', 'attendance', 'school_memberships'],
+    tables: [...ATTENDANCE_TABLES, 'students'],
     key: classId,
     read: (workspaceId) => readRegisterBook(classId ?? '', workspaceId),
     initial: EMPTY_REGISTER_BOOK,

@@ -15,9 +15,9 @@ import { checkSchedule } from '../schedule/checkSchedule';
 import { LAST_STEP } from './addClassSteps';
 import { EMPTY_CLASS_DRAFT, hasEntries, type NewClassDraft } from './newClassDraft';
 import { newClassInput } from './newClassInput';
-import { stepErrors, type WizardErrors, type WizardField } from './stepErrors';
 import { submitNewClass } from './submitNewClass';
 import { useClassSetup } from './useClassSetup';
+import { validateStep, type WizardErrors, type WizardField } from './validateStep';
 
 /** The entries of the wizard, its moves from step to step, and the creation of the class. */
 export function useClassWizard() {
@@ -81,7 +81,7 @@ export function useClassWizard() {
   /** Goes to the first step of the range that is incomplete, and tells if there was none. */
   function areComplete(from: number, to: number): boolean {
     for (let step = from; step < to; step += 1) {
-      const found = stepErrors(step, { draft, setup, schoolsLoading });
+      const found = validateStep(step, { draft, setup, schoolsLoading });
       if (Object.keys(found).length > 0) {
         show(step, found);
         return false;

@@ -4,7 +4,7 @@ import { classSetup } from './classSetup';
 import { gradingSummary } from './gradingSummary';
 import { EMPTY_CLASS_DRAFT, hasEntries, type NewClassDraft } from './newClassDraft';
 import { newClassInput } from './newClassInput';
-import { stepErrors } from './stepErrors';
+import { validateStep } from './validateStep';
 
 const year = { label: '2026–2027' };
 const SCHOOLS: ActiveSchoolYearOption[] = [
@@ -25,7 +25,7 @@ const STRUCTURE: SchoolStructure = {
 function check(step: number, entries: Partial<NewClassDraft>, schoolsLoading = false) {
   const draft = { ...EMPTY_CLASS_DRAFT, ...entries };
   const setup = classSetup(draft, SCHOOLS, STRUCTURE);
-  return stepErrors(step, { draft, setup, schoolsLoading });
+  return validateStep(step, { draft, setup, schoolsLoading });
 }
 
 const home = { schoolYearId: 'home' };

@@ -4,8 +4,8 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { AcademicHeading } from '@/screenkit/cards/academicParts';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
+import { ReportHeading } from '../parts/ReportHeading';
 import type { countFindings, FindingSearch, SeverityFilter } from './findings';
 import { PriorityOverview } from './PriorityOverview';
 
@@ -40,7 +40,7 @@ export function MonitoringHeader({ counts, find, onFind, shown }: MonitoringHead
         value={find.severity}
         onChange={(severity) => onFind({ severity })}
       />
-      <AcademicHeading
+      <ReportHeading
         title="Priority Queue"
         detail="Critical findings appear first, then newest warnings."
         action={

@@ -7,9 +7,10 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { AcademicHeading, AcademicPanel } from '@/screenkit/cards/academicParts';
+import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import { ShareBar } from '@/screenkit/progress/ShareBar';
 import { ReportFigure } from './ReportFigure';
+import { ReportHeading } from './ReportHeading';
 import { recordedSpan } from './reportDates';
 import type { ReportScope } from './reportScope';
 
@@ -20,7 +21,7 @@ export function AttendanceSummary({ scope }: { scope: ReportScope }) {
   const { marksRecorded, recordedDays, attendanceBreakdown } = scope;
   return (
     <AcademicPanel>
-      <AcademicHeading
+      <ReportHeading
         title="Recorded Attendance"
         detail={recordedSpan(scope, presentation) ?? 'No recorded dates yet'}
       />

@@ -7,10 +7,11 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { AcademicHeading, AcademicPanel } from '@/screenkit/cards/academicParts';
+import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import { FigurePair } from './FigurePair';
 import { ReportFigure } from './ReportFigure';
+import { ReportHeading } from './ReportHeading';
 import type { ReportScope } from './reportScope';
 
 const BANDS = [
@@ -32,7 +33,7 @@ export function GradeSummary({ scope, period }: GradeSummaryProps) {
   const { graded, enrollmentCount, gradeDistribution } = scope;
   return (
     <AcademicPanel>
-      <AcademicHeading title="Grade Results" detail={period} />
+      <ReportHeading title="Grade Results" detail={period} />
       <FigurePair
         first={
           <ReportFigure

@@ -3,10 +3,10 @@ import { use } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { AcademicHeading } from '@/screenkit/cards/academicParts';
 import { AttendanceSummary } from '../parts/AttendanceSummary';
 import { GradeSummary } from '../parts/GradeSummary';
 import { OverviewFigures } from '../parts/OverviewFigures';
+import { ReportHeading } from '../parts/ReportHeading';
 import { ReportLink } from '../parts/ReportLink';
 import type { ReportLens, ReportScope } from '../parts/reportScope';
 import { ChosenLens } from './LensTabs';
@@ -40,7 +40,7 @@ export function LensCards({ scope, period, isWhole }: LensCardsProps) {
       {lens === 'attendance' && <AttendanceSummary scope={scope} />}
       {lens === 'grades' && <GradeSummary scope={scope} period={period} />}
       {isWhole && lens === 'overview' && <OpenWork scope={scope} />}
-      {isWhole && <AcademicHeading {...CLASS_HEADINGS[lens]} />}
+      {isWhole && <ReportHeading {...CLASS_HEADINGS[lens]} />}
     </View>
   );
 }

@@ -2,8 +2,8 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { AcademicHeading } from '@/screenkit/cards/academicParts';
 import { Note } from '@/screenkit/notices/Note';
+import { ReportHeading } from '../parts/ReportHeading';
 import { ReportLink } from '../parts/ReportLink';
 
 /** Closes the page: the other reports, and what the figures are made of. */
@@ -12,7 +12,7 @@ export function MoreReports() {
   const router = useRouter();
   return (
     <View style={styles.more}>
-      <AcademicHeading title="More Reports" />
+      <ReportHeading title="More Reports" />
       <ReportLink
         icon="flagged"
         title={text('At-Risk Monitoring')}

@@ -2,10 +2,9 @@ import { StyleSheet, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { space } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
+import { AttendancePanel } from './AttendancePanel';
 import { GradesPanel } from './GradesPanel';
 import { OverviewPanel } from './OverviewPanel';
-import { RecordHeading } from './RecordHeading';
 import { RiskAlerts, RiskCard } from './RiskCards';
 import { StudentAttendanceInsight } from './StudentAttendanceInsight';
 import type { RecordTab } from './StudentRecordTabs';
@@ -36,7 +35,6 @@ export function RecordPanel({
   onPeriod,
   ...actions
 }: RecordPanelProps) {
-  const { text } = usePresentation();
   const { attendance, openFlags } = student;
   // Two tabs begin with it. Made here, it stays from one to the other without being drawn again.
   const insight = <StudentAttendanceInsight {...attendance} />;
@@ -59,9 +57,7 @@ export function RecordPanel({
           {...actions}
         />
       )}
-      {tab === 'attendance' && (
-        <RecordHeading title="Daily records" detail={`${attendance.total} ${text('total')}`} />
-      )}
+      {tab === 'attendance' && <AttendancePanel total={attendance.total} />}
       {tab === 'grades' && (
         <GradesPanel
           system={system}

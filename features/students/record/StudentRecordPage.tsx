@@ -5,13 +5,11 @@ import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { SeenFirst } from '@/presentation/SeenFirst';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { starId } from '@/records/preferences/starredStore';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { useLater } from '@/screenkit/page/useLater';
-import { StarButton } from '@/screenkit/stars/StarButton';
 import { AttendanceRecordRow } from './AttendanceRecordRow';
 import { AttendanceRecordSheet } from './AttendanceRecordSheet';
 import { ClassScope } from './ClassScope';
@@ -22,6 +20,7 @@ import { RecordPanel } from './RecordPanel';
 import { RecordSkeleton } from './RecordSkeleton';
 import { type RecordRow, recordKey, recordRows } from './recordRows';
 import type { RecordTab } from './StudentRecordTabs';
+import { StudentStarButton } from './StudentStarButton';
 import type { StudentDetailModel } from './studentDetail';
 import { usePinnedTabs } from './usePinnedTabs';
 
@@ -111,7 +110,7 @@ export function StudentRecordPage({
           onBack={onBack}
           trailing={
             selectedClass ? (
-              <StarButton id={starId('student', student.id)} name={student.displayName} />
+              <StudentStarButton studentId={student.id} studentName={student.displayName} />
             ) : (
               <View style={styles.star} />
             )

@@ -12,8 +12,8 @@ import { FieldGroup } from '@/screenkit/forms/FieldGroup';
 import { SCALE_LABEL } from '../../parts/gradingLabels';
 import { SplitBar } from '../../parts/SplitBar';
 import { TERM_PROFILE_OPTIONS } from '../newClassDraft';
-import { needsWeights } from '../stepErrors';
 import type { ClassWizard } from '../useClassWizard';
+import { needsWeights } from '../validateStep';
 import { SubjectWeights } from './SubjectWeights';
 import { WeightChoice } from './WeightChoice';
 

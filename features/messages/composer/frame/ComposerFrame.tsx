@@ -13,7 +13,7 @@ import { StepMotion } from '@/screenkit/forms/StepMotion';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
-import { useHardwareBack } from '@/screenkit/page/useHardwareBack';
+import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { useLater } from '@/screenkit/page/useLater';
 import type { Composer } from './useComposer';
 
@@ -46,7 +46,7 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
     if (step > 0) goTo(step - 1);
     else onClose();
   }
-  useHardwareBack(() => {
+  useAndroidBack(() => {
     back();
     return true;
   });

@@ -8,7 +8,10 @@ export type WizardErrors = Partial<Record<WizardField, string>>;
 type Checked = { draft: NewClassDraft; setup: ClassSetup; schoolsLoading: boolean };
 
 /** What is missing or wrong in a step of the wizard. An empty record lets the teacher go on. */
-export function stepErrors(step: number, { draft, setup, schoolsLoading }: Checked): WizardErrors {
+export function validateStep(
+  step: number,
+  { draft, setup, schoolsLoading }: Checked,
+): WizardErrors {
   const { isNamed, school } = setup;
   switch (step) {
     case 0:

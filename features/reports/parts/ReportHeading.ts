@@ -1,0 +1,4 @@
+import { AcademicHeading } from '@/screenkit/cards/academicParts';
+
+/** Heads a section of a report. */
+export const ReportHeading = AcademicHeading;
