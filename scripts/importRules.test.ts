@@ -13,7 +13,11 @@ const ALLOWED = [
   ['presentation/Button.tsx', 'react-native-reanimated'],
   ['presentation/Button.tsx', '@/shell/toasts/toastStore'],
   ['shell/Dock.tsx', '@/features/home/useOverview'],
-  ['features/home/Home.tsx', '@/features/classes/useClasses'],
+  ['features/home/Home.tsx', '@/features/messages/useInbox'],
+  ['features/home/Home.tsx', './messages/Unread'],
+  ['features/messages/Inbox.tsx', '@/features/reports/useReports'],
+  ['features/classes/Classes.tsx', '@/features/students/useStudent'],
+  ['features/students/Students.tsx', '@/features/classes/wizardStore'],
   ['routes/index.tsx', '@/features/home/Home'],
 ] as const;
 
@@ -34,6 +38,11 @@ const FORBIDDEN = [
   ['shell/Dock.tsx', '@/routes/index'],
   ['features/home/Home.tsx', 'expo-notifications'],
   ['features/home/Home.tsx', '@react-native-masked-view/masked-view'],
+  ['features/settings/Settings.tsx', '@/features/home/Home'],
+  ['features/messages/Inbox.tsx', '@/features/home/Home'],
+  ['features/reports/Reports.tsx', '@/features/classes/Classes'],
+  ['features/students/list/Row.tsx', '../../classes/Classes'],
+  ['features/accounts/SignIn.tsx', '@/features/students/Students'],
   ['devserver/main.ts', '@/backend/client'],
 ] as const;
 

@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useDeferredValue, useState } from 'react';
 import { useSession } from '@/backend/session/sessionStore';
+import { useOpenStudent } from '@/features/students/record/useOpenStudent';
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
@@ -15,7 +16,6 @@ import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
-import { useOpenStudent } from '../students/record/useOpenStudent';
 import { checkLine, noFlagsText } from './atRisk/checkTexts';
 import { FilteredEmptyState } from './atRisk/FilteredEmptyState';
 import { FlagFindingCard } from './atRisk/FlagFindingCard';
