@@ -16,6 +16,8 @@ jest.mock('@/platform/secureStore', () => ({
 
 /** As the app has it after a start: nothing is known yet of what the phone holds. */
 function startAgain() {
+  // No start falls into the millisecond of an earlier write.
+  jest.advanceTimersByTime(1);
   jest.isolateModules(() => {
     ({ secureStoreAdapter } = require('./secureStoreAdapter'));
   });
@@ -23,6 +25,7 @@ function startAgain() {
 let secureStoreAdapter: typeof import('./secureStoreAdapter').secureStoreAdapter;
 
 beforeEach(() => {
+  jest.useFakeTimers();
   mockEntries.clear();
   mockReads.length = 0;
   startAgain();
