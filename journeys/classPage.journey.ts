@@ -53,6 +53,8 @@ test('one of twelve classes is found, starred and read, also without a connectio
   for (const press of [useKeys, tapTwice]) {
     await press(record);
     await expect(button(page, 'Take Attendance')).toBeVisible();
+    // In a browser, a sheet takes no key in its first instant.
+    await page.waitForTimeout(300);
     await page.keyboard.press('Escape');
     await expect(button(page, 'Take Attendance')).toBeHidden();
   }
