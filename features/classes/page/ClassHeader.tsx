@@ -1,9 +1,8 @@
 import { useRouter } from 'expo-router';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
-import { starId } from '@/records/preferences/starredStore';
 import type { MoreMenuItem } from '@/screenkit/headers/MoreMenuRow';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { StarButton } from '@/screenkit/stars/StarButton';
+import { ClassStarButton } from './ClassStarButton';
 
 type ClassHeaderProps = {
   classId: string;
@@ -47,7 +46,7 @@ export function ClassHeader(props: ClassHeaderProps) {
       title={schoolClass.subjectName}
       barSubtitle={schoolClass.sectionLabel}
       onBack={onBack}
-      secondaryAction={<StarButton id={starId('class', classId)} name={schoolClass.subjectName} />}
+      secondaryAction={<ClassStarButton classId={classId} subjectName={schoolClass.subjectName} />}
       moreMenu={actions}
       moreLabel="Class Actions"
     />
