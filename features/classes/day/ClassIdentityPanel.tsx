@@ -1,4 +1,4 @@
-import { memo, type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { type LayoutRectangle, StyleSheet, Text, View } from 'react-native';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
@@ -31,7 +31,7 @@ export type ClassIdentityPanelProps = {
 };
 
 /** Who a class is and when it meets, in the colours of its subject. */
-export const ClassIdentityPanel = memo(function ClassIdentityPanel({
+export function ClassIdentityPanel({
   group,
   subjectName,
   sectionLabel,
@@ -96,7 +96,7 @@ export const ClassIdentityPanel = memo(function ClassIdentityPanel({
       </View>
     </SubjectSurface>
   );
-});
+}
 
 type FactProps = { icon: IconName; children: string | undefined; isRecord?: boolean };
 

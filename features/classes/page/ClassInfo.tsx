@@ -1,4 +1,4 @@
-import { memo, type ReactNode } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
@@ -17,7 +17,7 @@ import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import { SplitBar } from '../parts/SplitBar';
 
 /** How a class is graded, and who can see it. */
-export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
+export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
   const { paint, text, format } = usePresentation();
   const { gradingSystem, gradingProfile, gradeScale, componentWeights, isArchived } = schoolClass;
   const isTerms = gradingSystem === 'terms';
@@ -98,7 +98,7 @@ export const ClassInfo = memo(function ClassInfo({ of: schoolClass }: { of: Clas
       )}
     </View>
   );
-});
+}
 
 /** "Written Work 30 percent, …" */
 function spokenWeights(system: GradingSystem, weights: StoredWeights): string {

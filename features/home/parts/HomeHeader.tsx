@@ -1,4 +1,3 @@
-import { memo } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/platform/fontScale';
@@ -28,7 +27,7 @@ type HomeHeaderProps = {
 };
 
 /** The teacher's photo, search and the bell. Clear until content scrolls under it. */
-export const HomeHeader = memo(function HomeHeader({
+export function HomeHeader({
   name,
   avatarUri,
   unread,
@@ -64,7 +63,7 @@ export const HomeHeader = memo(function HomeHeader({
       </View>
     </HeaderFillContext>
   );
-});
+}
 
 const styles = StyleSheet.create({
   header: { paddingHorizontal: space[5], paddingBottom: TAB_HEADER_PADDING_BOTTOM },

@@ -1,5 +1,5 @@
 import { Image } from 'expo-image';
-import { memo, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
@@ -54,7 +54,7 @@ const NO_CLASSES_OF = {
 };
 
 /** How the teacher's classes are doing in one grading period. */
-export const PerformanceCard = memo(function PerformanceCard({
+export function PerformanceCard({
   figures,
   quarter,
   gradingSystem,
@@ -155,7 +155,7 @@ export const PerformanceCard = memo(function PerformanceCard({
       />
     </View>
   );
-});
+}
 
 const styles = StyleSheet.create({
   card: {
