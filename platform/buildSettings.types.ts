@@ -1,7 +1,7 @@
 export type BuildSettings = {
   /** Address of the hosted backend project. */
   backendUrl: string;
-  /** Its publishable key. */
+  /** The project's publishable key. */
   backendKey: string;
   /** OAuth web client identifier; empty switches Google sign-in off. */
   googleWebClientId: string;

@@ -2,7 +2,7 @@ type Cancel = () => void;
 
 /** Time and timers, handed to the services that wait, so that tests can run them ahead. */
 export type Clock = {
-  /** Epoch milliseconds. */
+  /** The present time in epoch milliseconds. */
   now: () => number;
   after: (delayMs: number, run: () => void) => Cancel;
   every: (intervalMs: number, run: () => void) => Cancel;
@@ -27,7 +27,7 @@ export const systemClock: Clock = {
   },
 };
 
-/** Once the next frame has been drawn, for what would hold it back. */
+/** Runs what would hold back the next frame, once that frame has been drawn. */
 export function afterNextFrame(run: () => void): Cancel {
   let cancel = systemClock.nextFrame(() => {
     cancel = systemClock.after(0, run);

@@ -1,4 +1,4 @@
 import type { ViewStyle } from 'react-native';
 
-/** For a page that has been shown and lies under another: it keeps its layout, and nobody can reach it. */
+/** The style of a page that lies under another: it keeps its layout, and nobody can reach it. */
 export type CoveredPage = ViewStyle;

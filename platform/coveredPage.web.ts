@@ -1,4 +1,4 @@
 import type * as Types from './coveredPage.types';
 
-/** Unlike `visibility`, it needs no new styles for everything on the page. */
+/** Not `visibility`, which would need new styles for everything on the page. */
 export const coveredPage = { contentVisibility: 'hidden' } as Types.CoveredPage;

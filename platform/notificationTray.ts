@@ -61,7 +61,7 @@ export function makeNotificationTray(clock: Clock = systemClock) {
 
   return {
     notifications,
-    /** Those that wait, the earliest first. */
+    /** The notifications that wait, the earliest first. */
     waiting: (): TrayNotification[] =>
       [...waiting.values()]
         .map(({ stop: _stop, ...notification }) => notification)

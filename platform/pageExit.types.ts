@@ -8,5 +8,5 @@ export type PageExitGuard = {
   onHeldTurn: (leave: () => void) => void;
 };
 
-/** Gives the function that ends it. */
+/** Guards the page's exits until the function that it gives is called. */
 export type GuardPageExit = (guard: PageExitGuard) => () => void;

@@ -1,4 +1,4 @@
 import type { UsePullTouches } from './pullTouches.types';
 
-/** On the phone gestures and scrolling settle it between them. */
+/** On the phone, gestures and scrolling settle between them whose a touch is. */
 export const usePullTouches: UsePullTouches = () => {};

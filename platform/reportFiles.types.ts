@@ -31,7 +31,7 @@ export type PreparedReport = { format: ReportFormat; name: string; size: number;
 export type SavedReport = {
   filename: string;
   folderName: string;
-  /** In bytes. */
+  /** The file's size in bytes. */
   size: number;
   /** The copy that now belongs to the teacher. */
   savedUri: string;

@@ -13,7 +13,7 @@ const FONTS = {
   bold: require('@expo-google-fonts/nunito/700Bold/Nunito_700Bold.ttf'),
 };
 
-/** In points, as the phone prints the HTML. */
+/** The margin of a page in points, as when the phone prints the HTML. */
 const MARGIN = 39.6;
 const SIZE = { brand: 8.6, heading: 18.6, text: 8.6, note: 7.8 };
 const LINE = 1.45;

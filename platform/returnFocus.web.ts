@@ -3,7 +3,7 @@ import { systemClock } from './clock';
 import type { UseReturnFocus } from './returnFocus.types';
 import { useScreenFocus } from './screenFocus';
 
-/** For so long a screen may take to show itself and what has changed since it was left. */
+/** How long a screen may take to show itself and what has changed since it was left. */
 const SETTLING_MS = 1500;
 
 export const useReturnFocus: UseReturnFocus = () => {

@@ -23,7 +23,7 @@ export function useScreenFocus(): ScreenFocus {
   };
 }
 
-/** The same, for a component that draws or asks for something else when it changes. */
+/** Whether the screen is in front, for a component that draws something else when that changes. */
 export function useIsScreenFocused(): boolean {
   const focus = useScreenFocus();
   return useSyncExternalStore(focus.subscribe, focus.isFocused);

@@ -1,4 +1,4 @@
 import type { InstallSignInCrypto } from './signInCrypto.types';
 
-/** Browsers bring their own. */
+/** Browsers bring their own randomness. */
 export const installSignInCrypto: InstallSignInCrypto = () => {};

@@ -1,10 +1,10 @@
 import type { WithSpringConfig } from 'react-native-reanimated';
 
 type SpringShape = {
-  /** 1 never overshoots. */
+  /** How soon the swing dies down: 1 never overshoots. */
   dampingRatio?: number;
   overshootClamping?: boolean;
-  /** What the value moves with when it is let go, in units per second. */
+  /** How fast the value moves when it is let go, in units per second. */
   velocity?: number;
 };
 

@@ -24,10 +24,10 @@ export const startApp: StartApp = (load) => {
   systemClock.after(START_MS, loadOtherScreens);
 };
 
-/** The layouts and the tabs. */
+/** The files that the first screen needs: the layouts and the tabs. */
 const FIRST_SCREENS = /\/_layout\.|\/\(tabs\)\//;
 
-/** By then the first screen has had the processor to itself. */
+/** When the other screens begin to load. By then the first has had the processor to itself. */
 const START_MS = 3000;
 
 /**
@@ -41,7 +41,7 @@ async function loadScreens(names: RegExp) {
   await Promise.allSettled(wanted.map(async (name) => screens(name)));
 }
 
-/** They arrive one by one in quiet moments. */
+/** Loads the other screens one by one, in quiet moments. */
 async function loadOtherScreens() {
   const { ctx: screens }: typeof import('expo-router/_ctx') = require('expo-router/_ctx');
   for (const screen of screens.keys()) {

@@ -3,7 +3,7 @@ import type { ColumnContent, PropertyKind } from '@/platform/database/record';
 
 const toDate = (stored: ColumnContent) => (stored === null ? null : new Date(Number(stored)));
 
-/** Epoch milliseconds, shown as a point in time. */
+/** A column of epoch milliseconds, shown as a point in time. */
 export const time: PropertyKind<Date, true> = {
   read: toDate as (stored: ColumnContent) => Date,
   write: (value: Date | null) => value?.getTime() ?? null,

@@ -24,7 +24,7 @@ export function assessmentConfigurationProblem(
   return assessmentProblem(assessment, gradingConfigSchema.parse(config));
 }
 
-/** The same for a configuration that is known to be valid. */
+/** Why an assessment doesn't fit a class whose configuration is known to be valid, or null. */
 export function assessmentProblem(
   assessment: AssessmentCodes,
   { gradingSystem, gradingProfile }: GradingConfig,

@@ -1,4 +1,4 @@
-/** The highest and the lowest of some grades or scores; null of nothing. */
+/** The highest and the lowest of some grades or scores; null when there are none. */
 export const extremes = (values: readonly number[]) =>
   values.length > 0
     ? { highest: Math.max(...values), lowest: Math.min(...values) }

@@ -27,7 +27,7 @@ export const gradeItemSchema = z.object({
 
 export type GradeItemInput = z.infer<typeof gradeItemSchema>;
 
-/** The same with the rules of one class, whose configuration must be valid. */
+/** An assessment as a teacher enters it into one class, whose configuration must be valid. */
 export function gradeItemForClassSchema(config: GradingConfig) {
   const classConfig = gradingConfigSchema.parse(config);
   return gradeItemSchema.superRefine((item, context) => {

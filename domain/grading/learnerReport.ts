@@ -25,7 +25,7 @@ export type LearnerReport = {
   student: Student;
   attendance: AttendanceBreakdown;
   recordedSessions: number;
-  /** Null when the subject's weights can't be used. */
+  /** The grade; null when the subject's weights can't be used. */
   grade: ClassGrade | null;
   thresholds: ResolvedThresholds;
   findings: RiskFinding[];

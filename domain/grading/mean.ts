@@ -1,4 +1,4 @@
-/** The average, unrounded; null of nothing. */
+/** The average, unrounded; null when there are no values. */
 export function mean(values: readonly number[]): number | null {
   if (values.length === 0) return null;
   return values.reduce((sum, value) => sum + value, 0) / values.length;

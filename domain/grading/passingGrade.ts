@@ -1,6 +1,6 @@
 export const PASSING_GRADE = 75;
 
-/** The same limit under the name of the department that set it. */
+/** The passing grade under the name of the department that set it. */
 export const DEPED_PASSING_GRADE = PASSING_GRADE;
 
 export function isPassing(grade: number | null | undefined): boolean {

@@ -8,7 +8,7 @@ export type TeacherProfile = {
   lastName: string;
   nickname: string;
   honorific: Honorific | null;
-  /** A date key. */
+  /** A date key, such as "1990-06-25". */
   birthDate: string | null;
 };
 

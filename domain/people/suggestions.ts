@@ -36,7 +36,7 @@ export function distinctSuggestions(values: readonly (string | null | undefined)
   return [...spellings.values()].map(mostFrequent).sort(englishIndex.compare);
 }
 
-/** Kept, since a phone takes ten times as long to compare without one. */
+/** One collator for all comparisons: without it a phone takes ten times as long for each. */
 const englishIndex = new Intl.Collator('en', { numeric: true, sensitivity: 'base' });
 
 function mostFrequent(counts: ReadonlyMap<string, number>): string {

@@ -5,10 +5,10 @@ export type CalendarView = 'month' | 'week';
 
 /** The months or weeks that a calendar can be turned to, as numbered pages. */
 type CalendarPages = {
-  /** Changes when the pages do. */
+  /** Changes whenever the set of pages does, so that a calendar can start anew. */
   key: string;
   count: number;
-  /** The first of the month, or the Monday of the week. */
+  /** The first day of the page's month, or the Monday of its week. */
   firstDay: (page: number) => Date;
   /** The page that shows a date, or the nearest one. */
   pageOf: (date: Date) => number;
@@ -73,6 +73,6 @@ const monthsBetween = (from: Date, to: Date) =>
 
 const daysBetween = (from: Date, to: Date) => dayNumber(to) - dayNumber(from);
 
-/** Counted in UTC, where each day has 24 hours. */
+/** Numbers the days. They are counted in UTC, where each has 24 hours. */
 const dayNumber = (date: Date) =>
   Date.UTC(date.getFullYear(), date.getMonth(), date.getDate()) / DAY_MS;

@@ -17,7 +17,7 @@ export function classesOn<Class extends ScheduledClass>(
   return classes.filter((cls) => cls.meetingDays.includes(weekday)).sort(byMeetingOrder);
 }
 
-/** Kept, since a phone takes ten times as long to compare without one. */
+/** One collator for all comparisons: without it a phone takes ten times as long for each. */
 const collator = new Intl.Collator();
 
 function byMeetingOrder(a: ScheduledClass, b: ScheduledClass): number {

@@ -56,7 +56,7 @@ export function isLeapYear(year: number): boolean {
   return (year % 4 === 0 && year % 100 !== 0) || year % 400 === 0;
 }
 
-/** In English; month 1 is January. */
+/** The English name of a month; month 1 is January. */
 export function monthName(month: number): string {
   return MONTH_NAMES[month - 1] ?? '';
 }

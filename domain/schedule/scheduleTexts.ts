@@ -10,7 +10,7 @@ const DAY_LETTERS: Record<Weekday, string> = {
   sun: 'Su',
 };
 
-/** "1:05 PM" for "13:05". */
+/** A stored time as it is read: "1:05 PM" for "13:05". */
 export function clockTime(time: string): string {
   return `${twelveHour(time)} ${isMorning(time) ? 'AM' : 'PM'}`;
 }
@@ -32,7 +32,7 @@ export function formatClassSchedule(
   return [times, days].filter(Boolean).join(' | ') || null;
 }
 
-/** "MWF" or "TTh". */
+/** The initials of the meeting days: "MWF" or "TTh". */
 export function formatMeetingDays(meetingDays: readonly string[]): string {
   return dayLetters(meetingDays).join('');
 }

@@ -5,7 +5,7 @@ import { SCHOOL_WEEK } from '@/domain/schedule/schoolDates';
 import { weekdayOf } from '@/domain/schedule/weekdays';
 
 export type WeekScheduleDay<Class> = {
-  /** Local midnight. */
+  /** The day's midnight by the phone's clock. */
   date: Date;
   key: string;
   isToday: boolean;

@@ -24,6 +24,6 @@ export function addBreakdowns(parts: readonly AttendanceBreakdown[]): Attendance
   return sum;
 }
 
-/** Of 100 marks, how many are present or late. Not rounded; null without a mark. */
+/** The percentage of marks that are present or late, not rounded; null without a mark. */
 export const attendanceRate = (attended: number, marks: number) =>
   marks > 0 ? (attended * 100) / marks : null;

@@ -1,6 +1,6 @@
 import type { AttendanceStatus } from './attendance';
 
-/** In the order in which they are offered. */
+/** What a learner can be marked as, in the order in which it is offered. */
 export const attendanceStatuses = ['present', 'late', 'absent', 'excused'] as const;
 
 export const STATUS_LABEL: Record<AttendanceStatus, string> = {

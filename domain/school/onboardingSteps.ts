@@ -2,7 +2,7 @@ export const ONBOARDING_STEPS = ['welcome', 'school', 'academic', 'review', 'com
 
 export type OnboardingStep = (typeof ONBOARDING_STEPS)[number];
 
-/** Where somebody stands who asked to join an existing school. */
+/** The status of somebody who has asked to join a school and waits for its answer. */
 export const PENDING_APPROVAL = 'pending';
 
 export type SetupProgress = {

@@ -1,6 +1,6 @@
 import { inBillionths } from '../grading/inBillionths';
 
-/** What stands in the place of a figure that there isn't. */
+/** Stands where there is no figure to show. */
 const NONE = '—';
 
 /** "63.8%", or a dash where there is no rate. */

@@ -6,9 +6,9 @@ import { changedColumns, type StoredRow } from './storedRow';
 export type DuplicateRule = {
   table: 'attendance' | 'grade_scores' | 'enrollments';
   key: readonly string[];
-  /** What the unsent row gives to the kept one. */
+  /** The columns whose values the unsent row gives to the kept one. */
   values: readonly string[];
-  /** What keeps the earlier of the two values. */
+  /** Those columns in which the earlier of the two values is kept. */
   earliest?: readonly string[];
 };
 
@@ -37,7 +37,7 @@ const isBlank = (value: unknown) => value === null || value === undefined || val
 
 const isNew = (row: SyncRow) => row._status === 'created';
 
-/** None for a row that lacks a part of its key. */
+/** What tells whether two rows hold the same fact; none for a row that lacks a part of it. */
 function keyOf(row: SyncRow, columns: readonly string[]): string | null {
   const parts = columns.map((column) => row[column]);
   return parts.some(isBlank) ? null : JSON.stringify(parts.map(String));

@@ -8,7 +8,7 @@ const holding = {
   table: z.string(),
   id: z.string(),
   ownerId: z.string(),
-  /** Why the server refused. */
+  /** The server's code for the reason of its refusal. */
   code: z.string(),
   heldAt: z.number(),
 };

@@ -9,7 +9,7 @@ const quarantinedChangeSchema = z.object({
   table: z.string(),
   raw: storedRowSchema,
   ownerId: z.string(),
-  /** Epoch milliseconds. */
+  /** When the work is given up, in epoch milliseconds. */
   expiresAt: z.number(),
 });
 

@@ -5,7 +5,7 @@ export const SYNC_RETRY_DELAYS = [5_000, 15_000, 30_000, 60_000, 120_000] as con
 
 const LONGEST_SERVER_DELAY = 15 * 60 * 1000;
 
-/** None when another try can't help, or enough have been made. */
+/** How long to wait before another try; none when it can't help, or enough have been made. */
 export function retryDelay(outcome: SyncOutcome, triesMade: number): number | null {
   const delay = SYNC_RETRY_DELAYS[triesMade];
   if (outcome.status !== 'failed' || !outcome.retryable || delay === undefined) return null;

@@ -1,6 +1,6 @@
 import { type ChangeSet, isLive, type SyncRow, type TableChange } from './changeSet';
 
-/** Kept as epoch milliseconds on the phone, sent as ISO-8601 text. */
+/** Columns that hold epoch milliseconds on the phone and are sent as ISO-8601 text. */
 export const TIME_COLUMNS = [
   'created_at',
   'updated_at',
@@ -14,7 +14,7 @@ export const TIME_COLUMNS = [
   'risk_evaluated_at',
 ] as const;
 
-/** Only the server writes these. */
+/** Columns that only the server writes. */
 const SERVER_COLUMNS: readonly string[] = [
   'created_at',
   'updated_at',
@@ -22,7 +22,7 @@ const SERVER_COLUMNS: readonly string[] = [
   'risk_evaluated_at',
 ];
 
-/** Objects to the server, JSON text on the phone. */
+/** Columns that hold objects on the server and JSON text on the phone. */
 const JSON_COLUMNS = ['details', 'avatar_config'] as const;
 
 export function syncRowToServer(stored: SyncRow): SyncRow {

@@ -18,7 +18,7 @@ const syncOutcomeSchema = z.discriminatedUnion('status', [
   z.object({ status: z.literal('wifi-only') }),
   z.object({
     status: z.literal('failed'),
-    /** Shown to the teacher. */
+    /** What went wrong, in the words that the teacher reads. */
     message: z.string(),
     code: z.string().optional(),
     retryable: z.boolean().optional(),

@@ -5,7 +5,7 @@ export const not = <Value>(value: Value): Comparison<Value> => ({
   operand: value,
 });
 
-/** Any number of values, thousands too. */
+/** Equal to one of the values, of which there may be thousands. */
 export const oneOf = <Value>(values: readonly Value[]): Comparison<Value> => ({
   comparison: 'oneOf',
   operand: values,

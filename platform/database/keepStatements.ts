@@ -3,7 +3,7 @@ import type { SqlValue } from './types';
 
 const MOST_KEPT = 100;
 
-/** Others, as settings, may do their work while they are being prepared. */
+/** The statements to keep. Others, as settings, may do their work while they are being prepared. */
 const KEPT = /^\s*(SELECT|WITH|INSERT|UPDATE|DELETE)\b/i;
 
 export type Statements = {
@@ -28,7 +28,7 @@ export function keepStatements(
   database: Pick<SQLiteDatabase, 'prepareAsync' | 'getAllAsync' | 'runAsync'>,
 ): Statements {
   const plain = plainStatements(database);
-  /** The one that was used last stands last. */
+  /** The prepared statements by their SQL; the one that was used last stands last. */
   const kept = new Map<string, SQLiteStatement>();
 
   async function use<Row, Answer>(

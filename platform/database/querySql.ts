@@ -58,7 +58,7 @@ export const allOf = (clauses: readonly Clause[]) => join(clauses, 'AND', 'true'
 
 export const anyOf = (clauses: readonly Clause[]) => join(clauses, 'OR', 'false');
 
-/** Said in these words, it lets SQLite use the small index of pending rows. */
+/** Finds the pending rows. Said in these words, it lets SQLite use their small index. */
 const PENDING = `${IS_PENDING} AND _status IN ('created', 'updated')`;
 
 /** Whether only rows can meet the condition that wait for the server. */

@@ -177,7 +177,7 @@ export type TableChange = { created: StoredRow[]; updated: StoredRow[]; deleted:
 /** Changes by table name, rows as they are stored. */
 export type ChangeSet = { [table: string]: TableChange };
 
-/** A downloaded row: the marks are the layer's business. */
+/** A downloaded row, without the change marks that the layer itself keeps. */
 export type IncomingRow = RowPatch;
 export type IncomingChanges = {
   [table: string]: { created: IncomingRow[]; updated: IncomingRow[]; deleted: string[] };

@@ -8,7 +8,7 @@ export type FadingBlur = ComponentType<
   ViewProps & {
     source: RefObject<View | null>;
     tint: 'light' | 'dark';
-    /** From 1 to 100. */
+    /** How strong the blur is, from 1 to 100. */
     intensity: number;
     /** How much of the blur shows from top to bottom, at even distances: [0, 1, 1] fades it in. */
     opacities: readonly [number, number, ...number[]];

@@ -123,7 +123,7 @@ export const PressTarget: Types.PressTarget = ({
 
 type Hover = NonNullable<Types.PressTargetProps['onHoverIn']>;
 
-/** Fingers touch, they don't hover. */
+/** Passes on only what a mouse does: fingers touch, they don't hover. */
 const byMouse = (tell: Hover) => (event: PointerEvent) => {
   if (event.pointerType !== 'touch') tell(event as unknown as Parameters<Hover>[0]);
 };
@@ -134,7 +134,7 @@ function showRipple(target: View | null, isPressed: boolean, colour: string) {
   element?.setAttribute('data-pressed', String(isPressed));
 }
 
-/** Part of the target's own box: a page has dozens of targets, of which a few are ever pressed. */
+/** The ripple is part of the target's own box: of dozens on a page, a few are ever pressed. */
 const RIPPLE = `
   [data-pressed]::after {
     content: '';

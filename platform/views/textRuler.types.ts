@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import type { TextStyle } from 'react-native';
 
 export type TextSize = {
-  /** Of the text, when it stays on one line. */
+  /** The width of the text when it stays on one line. */
   width: number;
   lines: number;
 };

@@ -41,13 +41,13 @@ export type ClassDetailModel = GradingConfig & {
   absentToday: number;
   excusedToday: number;
   flaggedStudents: number;
-  /** Epoch milliseconds of the server's last risk check. */
+  /** When the server last checked the class for learners at risk, in epoch milliseconds. */
   riskCheckedAt: number | null;
   /** Percent of all marks that are present or late, not rounded. */
   attendanceRate: number | null;
-  /** Days with a mark. */
+  /** How many days have a mark. */
   recordedDays: number;
-  /** Sorted by name. */
+  /** The learners, sorted by name. */
   roster: ClassRosterEntry[];
 };
 

@@ -76,7 +76,7 @@ export async function readClassDetail(
   };
 }
 
-/** A class has thousands of marks. */
+/** Lets the database count the marks of a class, which has thousands. */
 const ATTENDANCE = `
   WITH marks AS (
     SELECT date, ${FIRST_STATUS} FROM attendance

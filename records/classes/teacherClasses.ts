@@ -33,7 +33,7 @@ export type TeacherClassCard = GradingConfig & {
   markedToday: number;
   presentToday: number;
   openFlags: number;
-  /** Epoch milliseconds. */
+  /** When the server last checked the class for learners at risk, in epoch milliseconds. */
   riskCheckedAt: number | null;
 };
 
@@ -147,7 +147,7 @@ export type ClassStructure = {
   gradeLevels: Map<string, GradeLevel>;
 };
 
-/** Deleted ones too: a class that names one keeps its title. */
+/** The subjects and sections, deleted ones too: a class that names one keeps its title. */
 export async function readSubjectsAndSections(classes: readonly Class[]) {
   const [subjects, sections] = await Promise.all([
     database

@@ -35,7 +35,10 @@ export function useTeacherClasses(
   return { ...data, loading: !teacherId || loading, error, retry };
 }
 
-/** Reads the same before a screen asks for it. Gives what it will show, or none after a failure. */
+/**
+ * Reads the classes before a screen asks for them. Gives what it will show, or none after a
+ * failure.
+ */
 export async function prefetchTeacherClasses(
   teacherId: string,
   workspaceId: string,
@@ -48,7 +51,7 @@ export async function prefetchTeacherClasses(
   return peekQuery<TeacherClasses>(NAME, key);
 }
 
-/** The same for figures over all classes: read again only when something in them has changed. */
+/** The classes for figures over all of them: read again only when something in them has changed. */
 export const readCachedTeacherClasses = (
   teacherId: string,
   workspaceId: string,

@@ -13,7 +13,7 @@ type Draft = {
   key: string | null;
   /** The teacher changed something since the draft was filled. */
   dirty: boolean;
-  /** By learner; a learner without an entry is unmarked. */
+  /** The marks by learner; a learner without an entry is unmarked. */
   marks: Marks;
   remarks: Record<string, string>;
   /** The saved marks that the draft began with: what differs from them is the teacher's change. */
@@ -41,7 +41,7 @@ export type AttendanceDraftState = Draft & {
   /** Back to the learner before, whose mark is taken away. */
   stepBack: (rosterIds: readonly string[]) => void;
   setMode: (mode: AttendanceMode) => void;
-  /** An empty register that does not count as a change. */
+  /** Empties the register, which does not count as a change. */
   clearClean: (key: string) => void;
   clear: () => void;
   reset: () => void;

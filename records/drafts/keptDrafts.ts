@@ -26,7 +26,7 @@ export type KeptDraft = z.infer<typeof keptDraftSchema>;
 const keptDraftSchema = z.object({
   draft: z.unknown(),
   isWork: z.boolean(),
-  /** By this phone's clock. */
+  /** When the draft last changed, by this phone's clock. */
   changedAt: z.number(),
   /** When a sync first found it, by the server's clock. */
   foundAt: z.number().nullable(),

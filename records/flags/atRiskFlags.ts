@@ -19,7 +19,7 @@ export type FlagCard = {
   classLabel: string;
   why: string | undefined;
   figures: RiskFigures | null | undefined;
-  /** Epoch milliseconds. */
+  /** When the flag was raised, in epoch milliseconds. */
   flaggedAt: number;
 };
 
@@ -27,7 +27,7 @@ export type FlagCard = {
 export type RiskFreshness = {
   classes: number;
   neverChecked: number;
-  /** Epoch milliseconds. */
+  /** When the check last ran, in epoch milliseconds. */
   lastCheckedAt: number | null;
 };
 

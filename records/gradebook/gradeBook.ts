@@ -11,7 +11,7 @@ export type GradeBookItem = {
   itemDate: string | null;
   assessmentPart: AssessmentPart | null;
   assessmentDomain: AssessmentDomain | null;
-  /** Learners with a score. */
+  /** How many learners have a score. */
   scored: number;
   rosterSize: number;
   averageScore: number | null;

@@ -36,13 +36,13 @@ export function useGradeBook(
   return { book: data, loading };
 }
 
-/** Reads ahead for a class that is about to open. */
+/** Reads the gradebook of a class that is about to open. */
 export function prefetchGradeBook(classId: string, period: number): void {
   void prefetchQuery(NAME, `${classId}:${period}`, GRADE_TABLES, () =>
     readGradeBook(classId, period),
   );
 }
 
-/** For figures over several classes: only the gradebooks that have changed are worked out again. */
+/** The gradebook for figures over several classes: worked out again only when it has changed. */
 export const readCachedGradeBook = (classId: string, period: number) =>
   readCached(NAME, `${classId}:${period}`, GRADE_TABLES, () => readGradeBook(classId, period));

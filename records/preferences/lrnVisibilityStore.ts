@@ -6,7 +6,7 @@ import { forgetStored } from './storedValue';
 
 const KEY = 'elom.lrn-hidden';
 
-/** As wide as a grouped learner reference number. */
+/** Stands in place of a learner reference number, and is as wide as one. */
 export const LRN_MASK = '••••••-••-••••';
 
 type LrnVisibilityState = { hidden: boolean; toggle: () => void; clear: () => Promise<void> };

@@ -11,7 +11,7 @@ type MessageDelivery = { report: Channels; alert: Channels; timing: DefaultTimin
 
 type MessageDeliveryState = MessageDelivery & {
   error: string | null;
-  /** The last channel of a group stays on. */
+  /** Switches a channel on or off; the last one of a group stays on. */
   setChannel: (group: 'report' | 'alert', channel: DeliveryChannel, on: boolean) => void;
   setTiming: (timing: DefaultTiming) => void;
   clear: () => Promise<void>;

@@ -15,7 +15,7 @@ export function isStarId(value: unknown): value is StarId {
 }
 
 type StarredState = {
-  /** Oldest star first. */
+  /** What is starred, the oldest star first. */
   ids: StarId[];
   loading: boolean;
   toggle: (id: StarId) => void;

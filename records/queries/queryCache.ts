@@ -112,7 +112,7 @@ export function makeQueryCache(clock: Clock) {
     return entry.promise ?? Promise.resolve();
   }
 
-  /** Without waiting for its turn. */
+  /** Reads the entry without waiting for its turn. */
   function runNow(entry: QueryEntry): Promise<void> {
     queue.leave(entry);
     return run(entry);
@@ -223,12 +223,12 @@ export function makeQueryCache(clock: Clock) {
       };
     },
 
-    /** For a screen that is there but not in front: what it lacks is read in a quiet moment. */
+    /** Reads in a quiet moment what a screen lacks that is there but not in front. */
     prepareQuery(entry: QueryEntry) {
       if (isStale(entry) && !entry.reading && entry.watchers === 0) queue.readWhenIdle(entry);
     },
 
-    /** Reads again now, also what is fresh. */
+    /** Reads the entry again now, even if it is fresh. */
     refreshQuery: (entry: QueryEntry) => void runNow(entry),
 
     /** Reads again all that a screen in front could not show. */

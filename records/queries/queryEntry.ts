@@ -8,7 +8,7 @@ export type Listener = () => void;
 /** One result in the query cache, with the way to read it again. */
 export type QueryEntry<Data = unknown> = {
   readonly id: string;
-  /** Their changes make the entry stale. */
+  /** The tables whose changes make the entry stale. */
   tables: readonly LocalTableName[];
   read: () => Promise<Data>;
   /** The data of the last successful read; see `hasData`. */

@@ -227,5 +227,5 @@ export const ALL_TABLES = [
 export type SyncedTable = (typeof ALL_TABLES)[number];
 export type SyncedTableName = SyncedTable['name'];
 
-/** Kept on this phone alone. */
+/** The one table that is kept on this phone alone. */
 export const notes = table('notes', [text('body'), number('created_at')]);

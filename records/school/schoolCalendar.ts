@@ -70,7 +70,7 @@ export const useWeekCalendar = (
   days: readonly Date[],
 ) => useCalendar(schoolId, schoolYearId, rangeOf(days));
 
-/** Reads the same before a screen asks for it. */
+/** Reads what `useWeekCalendar` shows, before a screen asks for it. */
 export const prefetchWeekCalendar = (
   schoolId: string,
   schoolYearId: string,

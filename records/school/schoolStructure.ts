@@ -6,7 +6,7 @@ import { useLiveQuery } from '../queries/useLiveQuery';
 import { subjectGrading } from './subjectGrading';
 
 export type SchoolStructure = {
-  /** From the lowest level up. */
+  /** The grade levels, from the lowest up. */
   gradeLevels: { id: string; name: string; levelOrder: number }[];
   sections: { id: string; name: string; gradeLevelId: string }[];
   subjects: {

@@ -34,7 +34,9 @@ const TABLES = ['schools', 'school_memberships', 'classes', 'school_years'] as c
 type Connectivity = Pick<ConnectivityFields, 'ownerId' | 'cacheReady'>;
 type Choice = Pick<ReturnType<typeof useWorkspaceStore.getState>, 'generation' | 'hydrated'>;
 
-/** None until the teacher's records are open and their choice of a workspace has been read. */
+/**
+ * The key of the read: none until the teacher's records are open and their choice has been read.
+ */
 function workspacesKey(
   userId: string | null,
   { ownerId, cacheReady }: Connectivity,
