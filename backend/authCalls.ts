@@ -28,7 +28,7 @@ export function limitAuthCalls(call: typeof fetch, clock: Clock = systemClock): 
   };
 }
 
-/** Before a sign-out: the answer to a call still under way would bring the session back. */
+/** Drops the calls under way before a sign-out: an answer would bring the session back. */
 export function dropAuthCalls(): void {
   for (const cancelled of underway) cancelled.abort();
 }

@@ -11,7 +11,7 @@ export type Switches = {
   studentAvatars: boolean;
   /** Whether a second mail to one address has to wait a minute. */
   mailPause: boolean;
-  /** Off: every connection is dropped. */
+  /** Whether the server answers; off, it drops every connection. */
   online: boolean;
 };
 

@@ -7,7 +7,7 @@ export class ServerClock {
     if (now !== undefined) this.set(now);
   }
 
-  /** Null goes back to the real time. */
+  /** Sets the clock; null goes back to the real time. */
   set(now: Date | number | null, isStopped = false): void {
     this.aheadMs = now === null ? 0 : Number(now) - Date.now();
     this.stoppedAt = isStopped ? Date.now() + this.aheadMs : null;

@@ -54,11 +54,11 @@ const ROUTES: Routes = {
 };
 
 type DevServerOptions = {
-  /** 0 takes any free port. */
+  /** The port to listen on; 0 takes any free one. */
   port: number;
   /** Where the records are kept; null keeps them in memory. */
   dataDir: string | null;
-  /** Used when there are no records yet, or only outdated ones. */
+  /** What the records begin with when there are none yet, or only outdated ones. */
   seed: Seed;
   /** What time it is for the server; it goes on from there. */
   now?: Date | number;

@@ -9,7 +9,7 @@ import { isSameEmail, parseSavedAccount, type SavedAccount } from './savedAccoun
 /** Owner of the unnamed database when it holds unsent work of nobody we know. */
 export const UNKNOWN_OWNER = 'unknown-owner';
 
-/** Accounts that are neither open nor hold unsent work. */
+/** How many accounts stay known that are neither open nor hold unsent work. */
 const MOST_IDLE_ACCOUNTS = 6;
 
 export type AccountRecord = {
@@ -38,7 +38,7 @@ export type AccountRegistry = {
 
 const REGISTRY_KEY = 'elom.accounts_v1';
 const LEGACY_OWNER_KEY = 'elom.local_data_owner';
-/** Read once, from the time when a phone kept one account. */
+/** The entries of builds that kept one account on a phone. They are read once. */
 const LEGACY_KEYS = {
   preserved: 'elom.preserved_after_sign_out',
   profile: 'elom.local_data_owner_profile',
@@ -144,6 +144,6 @@ export function upsert(
   Object.assign(record, changes);
 }
 
-/** Earlier builds find the owner of the unnamed database here. */
+/** Stores who owns the unnamed database where earlier builds look for it. */
 export const storeLegacyOwner = (userId: string) => secureStore.set(LEGACY_OWNER_KEY, userId);
 export const forgetLegacyOwner = () => secureStore.delete(LEGACY_OWNER_KEY);

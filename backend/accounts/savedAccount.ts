@@ -17,6 +17,6 @@ export function parseSavedAccount(value: unknown): SavedAccount | null {
   return savedAccountSchema.safeParse(stored).data ?? null;
 }
 
-/** E-mail addresses are one, however they are written. */
+/** Whether two e-mail addresses are the same, however they are written. */
 export const isSameEmail = (a: string, b: string) =>
   a.trim().toLowerCase() === b.trim().toLowerCase();

@@ -13,11 +13,11 @@ import { useSyncPrefsStore } from '../sync/syncPrefsStore';
 import { useConnectivityStore } from './connectivityStore';
 import { isAvailable } from './isAvailable';
 
-/** More edits may follow: they join the same run. */
+/** How long a run waits for more edits, which then join it. */
 const FOLLOW_UP_DELAY = 2_000;
 const FOREGROUND_STALE_AFTER = 60_000;
 const SYNC_INTERVAL = 300_000;
-/** A burst of changes is counted once, after its last one. */
+/** How long the changes must rest before they are counted: a burst of them is counted once. */
 const QUIET_AFTER_CHANGE = 250;
 
 type ConnectivityState = ReturnType<typeof useConnectivityStore.getState>;
@@ -68,7 +68,9 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
     void store().sync();
   }
 
-  /** Of two requests the earlier one wins. `publish` shows the teacher when the run is due. */
+  /**
+   * Asks for a run. The earlier of two requests wins; `publish` shows the teacher when it is due.
+   */
   function request(delay = 0, publish = false) {
     if (!canRun() || isPaused) return;
     const dueAt = Math.max(clock.now() + delay, firstRunAt);

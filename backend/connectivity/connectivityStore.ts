@@ -90,7 +90,7 @@ export const useConnectivityStore = create<ConnectivityState>((set) => ({
     set(({ simulateOffline }) => ({ simulateOffline: !simulateOffline })),
 }));
 
-/** An unknown network counts as online. */
+/** Whether there is no network. An unknown one counts as online. */
 export const isOffline = ({ simulateOffline, networkAvailable }: ConnectivityFields) =>
   simulateOffline || networkAvailable === false;
 

@@ -45,7 +45,7 @@ export async function submitJoinRequest(
   return requestToJoin(reading.session.user.id, schoolId, message);
 }
 
-/** The same for a given teacher. The server refuses it once somebody else has signed in. */
+/** Asks in the name of the given teacher. The server refuses once somebody else has signed in. */
 export async function requestToJoin(
   userId: string,
   schoolId: string,

@@ -17,10 +17,10 @@ type SyncHeadingProps = {
   state: SyncSummaryState;
   /** Changes waiting to upload; null while they are not known. */
   pending: number | null;
-  /** Both translated. */
+  /** Both texts are translated already. */
   lastSynced: string;
   connection: string;
-  /** What can be done. */
+  /** The buttons below the sentence. */
   children: ReactNode;
 };
 

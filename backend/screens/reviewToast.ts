@@ -10,7 +10,7 @@ export function showReviewToast(): void {
   });
 }
 
-/** Shows it after each sync that sets something aside, also after one that nobody has asked for. */
+/** Shows that toast after each sync that sets something aside, also after an automatic one. */
 export function tellOfRefusedChanges(): () => void {
   let countBefore = useConnectivityStore.getState().reviewCount;
   return useConnectivityStore.subscribe((state, previous) => {

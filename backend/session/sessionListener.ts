@@ -12,7 +12,7 @@ export function initSessionListener(): () => void {
   const { setSession, markBootstrapped } = useSessionStore.getState();
   let isActive = true;
   let eventsSeen = 0;
-  /** Undefined until it has been read. */
+  /** The session that the phone keeps; undefined until it has been read. */
   let stored: Session | null | undefined;
 
   async function readStored() {

@@ -10,7 +10,7 @@ function parseCount(text: string | undefined): number | null {
   return Number.isSafeInteger(count) && count >= 1 ? count : null;
 }
 
-/** None when the text is a value of its own. */
+/** The marker that a stored text holds; none when the text is a value of its own. */
 export function parseSecureStoreChunkMarker(text: string): SecureStoreChunkMarker | null {
   if (text.startsWith(V1_PREFIX)) {
     const count = parseCount(text.slice(V1_PREFIX.length));

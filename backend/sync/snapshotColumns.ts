@@ -24,7 +24,7 @@ const details = (row: string) =>
 const avatarConfig = (row: string) =>
   `iif(${kindOf(row, 'avatar_config')} IN ('text', 'null'), ${row} ->> '$.avatar_config', ${row} -> '$.avatar_config')`;
 
-/** Text that is no time stays text, which its column can't hold. */
+/** A time as epoch milliseconds. Text that is no time stays text, which its column can't hold. */
 const epochMs = (value: string) =>
   `iif(typeof(${value}) = 'text', coalesce(CAST(round(unixepoch(${value}, 'subsec') * 1000) AS INTEGER), ${value}), ${value})`;
 

@@ -5,7 +5,7 @@ import type { PhoneStorage } from './phoneStorage';
 import type { App } from './signedInApp';
 import type { Credentials } from './teacherAccounts';
 
-/** The beginning of their numbers, by which they are told apart in the phone's files. */
+/** How the numbers of the colleague's learners begin: it tells them apart in the phone's files. */
 const LEARNERS = '77000';
 
 /** A colleague who borrows a phone now and then, and leaves work of their own on it. */

@@ -8,7 +8,7 @@ import type { SqlValue } from '@/platform/database/types';
 
 /** The databases of a phone, which outlive the app. */
 export type PhoneDatabases = {
-  /** Those in use, by name. */
+  /** The connections in use, by the name of their database. */
   opened: Map<string, Promise<Connections>>;
   open: OpenStorage;
   /** Ends every connection where it stands, as a phone does with the app. */
@@ -18,7 +18,7 @@ export type PhoneDatabases = {
   discard: () => void;
 };
 
-/** In memory, where a single connection does all, as in the browser. */
+/** Databases in memory, where a single connection does all, as in the browser. */
 function databasesInMemory(): PhoneDatabases {
   const opened: PhoneDatabases['opened'] = new Map();
   const driver = nodeDriver();
@@ -67,7 +67,7 @@ const connect = (database: NativeDatabase): Connection => ({
   runAll: async (statements) => database.exec(statements.join(';')),
 });
 
-/** Files with a write-ahead log and a second connection that reads, as on phones. */
+/** Databases in files, with a write-ahead log and a second connection that reads, as on phones. */
 function databasesInFiles({ DatabaseSync }: NativeSqlite): PhoneDatabases {
   const opened: PhoneDatabases['opened'] = new Map();
   const newFolder = () => mkdtempSync(join(tmpdir(), 'phone-'));

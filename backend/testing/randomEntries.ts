@@ -38,7 +38,7 @@ export class RandomEntries {
     private readonly tell: (phone: number, what: string) => void,
   ) {}
 
-  /** On the first phone. */
+  /** Opens another class on the first phone. */
   async beginClass(): Promise<void> {
     this.classes += 1;
     this.tell(0, `begins class ${this.classes}`);

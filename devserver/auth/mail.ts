@@ -13,7 +13,7 @@ export function sendMail(backend: Backend, mail: Omit<Mail, 'id' | 'sent_at'>): 
   print(`Mail to ${mail.to}: ${mail.pin ?? mail.browser_link ?? mail.link}`);
 }
 
-/** Newest first. */
+/** The mails that were sent, newest first. */
 export function lastMails({ store }: Backend): Mail[] {
   return [...store.rows('mails')].reverse();
 }

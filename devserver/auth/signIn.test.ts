@@ -22,7 +22,7 @@ async function signInWithPin(email = NEW_EMAIL) {
 }
 
 /** What the browser does with a mailed link: it is sent on to an address of the app. */
-/** Of the last mails, the newest unless told otherwise. */
+/** Opens the link in one of the last mails: in the newest, unless told otherwise. */
 async function openMailedLink(place = 0): Promise<URL> {
   const link = server.control.mails({})[place]?.link ?? '';
   const answer = await fetch(link, { redirect: 'manual' });

@@ -100,7 +100,7 @@ export const CONTROLS = {
     requests.read(path),
   ),
 
-  /** Newest first. */
+  /** The mails that were sent, newest first. */
   mails: control(z.object({}), (backend) => lastMails(backend)),
 
   /** What Google would give the phone for this account. */
@@ -159,7 +159,7 @@ export const CONTROLS = {
       addNotice(backend, userOf(backend, email).id, kind, details, wording),
   ),
 
-  /** The nightly check, now. */
+  /** Runs the nightly check now. */
   checkRisks: control(z.object({}), checkRisks),
 };
 

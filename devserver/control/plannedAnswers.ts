@@ -12,7 +12,7 @@ export type PlannedAnswer = {
   delayMs?: number;
   /** Ends the connection without an answer. */
   drop?: boolean;
-  /** How many calls; one unless given. */
+  /** How many calls are answered so; one unless given. */
   times?: number;
 };
 

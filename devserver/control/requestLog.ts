@@ -13,7 +13,7 @@ export class RequestLog {
     if (this.requests.length > KEPT) this.requests.shift();
   }
 
-  /** Oldest first; all of them, or those whose path begins with the given text. */
+  /** The requests, oldest first: all, or those whose path begins with the given text. */
   read(path = ''): LoggedRequest[] {
     return this.requests
       .filter(({ request }) => request.path.startsWith(path))

@@ -43,7 +43,7 @@ export async function listen(backend: Backend, routes: Routes, port: number): Pr
     else incoming.socket.destroy();
   }
 
-  /** Null drops the connection. */
+  /** Answers a request, or gives null to drop its connection. */
   async function interveneOrAnswer(request: ApiRequest): Promise<Answer | null> {
     if (!backend.switches.online) return null;
     if (request.method === 'OPTIONS') return NOTHING;

@@ -4,7 +4,7 @@ import type { WireRow } from '../store/wireRows';
 
 type Wording = { title: string; body: string };
 
-/** For apps that don't know a kind; the others have words of their own. */
+/** The texts for apps that don't know a kind; the others have words of their own. */
 const WORDINGS: Record<Exclude<AccountNoticeKind, 'announcement'>, Wording> = {
   sign_in: { title: 'New sign-in', body: 'Your account was used on another device.' },
   password_changed: { title: 'Password changed', body: 'The password of your account is new.' },

@@ -9,7 +9,7 @@ import type { Handler } from '../http/routes';
 
 const NO_SUCH_PROCEDURE = new Refusal(404, 'PGRST202', 'Could not find the function');
 
-/** Also for a visitor who is signing up and has no account yet. */
+/** Finds a school for a visitor too, who is signing up and has no account yet. */
 export const findSchoolByJoinCode: Handler = (request, backend) => {
   callerOf(request, backend);
   const { p_code } = readJson(request, z.object({ p_code: z.string() }), NO_SUCH_PROCEDURE);

@@ -42,7 +42,7 @@ export function selectColumns(rows: readonly AnyRow[], select: string | null): A
   );
 }
 
-/** Of an order like "created_at.desc,id.desc". */
+/** Compares two rows by an order like "created_at.desc,id.desc". */
 function comparison(order: string | null) {
   const keys = (order?.split(',') ?? []).map((key) => {
     const [column = '', direction] = key.split('.');

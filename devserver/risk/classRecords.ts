@@ -5,7 +5,7 @@ import type { WireRow } from '../store/wireRows';
 export type ClassRecords = {
   snapshot: ClassSnapshot;
   openFlags: WireRow<'at_risk_flags'>[];
-  /** The same without the marks and scores of the others. */
+  /** The records of the class without the marks and scores of other learners. */
   ofLearner: (studentId: string) => ClassSnapshot;
 };
 

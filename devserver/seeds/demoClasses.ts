@@ -12,7 +12,7 @@ import {
 
 const SAMPAGUITA = { grade: 8, name: 'Sampaguita', size: 38 };
 
-/** The teacher's own; between them they meet on every day of the week. */
+/** The teacher's own classes; between them they meet on every day of the week. */
 export const OWN_CLASSES: ClassPlan[] = [
   {
     subject: MATHEMATICS,
@@ -87,7 +87,7 @@ export const OWN_CLASSES: ClassPlan[] = [
   },
 ];
 
-/** What a school gave her. */
+/** The classes that a school gave her. */
 export const ASSIGNED_CLASSES: ClassPlan[] = [
   {
     subject: FILIPINO,

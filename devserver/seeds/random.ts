@@ -2,7 +2,7 @@
 export class Random {
   constructor(private state: number) {}
 
-  /** From 0 up to, but not including, 1. */
+  /** The next number, from 0 up to, but not including, 1. */
   next(): number {
     return this.bits() / 2 ** 32;
   }
@@ -20,7 +20,7 @@ export class Random {
     return items[Math.floor(this.next() * items.length)] as Item;
   }
 
-  /** Around a mean, rarely more than three spreads away. */
+  /** A number around a mean, rarely more than three spreads away. */
   around(mean: number, spread: number): number {
     const sum = this.next() + this.next() + this.next() + this.next();
     return mean + (sum - 2) * Math.sqrt(3) * spread;

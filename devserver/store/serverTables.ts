@@ -12,7 +12,7 @@ export type Identity = {
 export type User = {
   id: string;
   email: string;
-  /** Waits for the link that was mailed to it. */
+  /** The new address, until the link that was mailed to it is opened. */
   new_email: string | null;
   password_hash: string | null;
   user_metadata: Record<string, unknown>;
@@ -26,7 +26,7 @@ export type Session = {
   user_id: string;
   user_agent: string;
   refresh_token: string;
-  /** Still accepted, since the answer that brought its successor may have been lost. */
+  /** The token before, still accepted: the answer that brought its successor may have been lost. */
   previous_refresh_token: string | null;
   /** Opened with a mailed PIN or link, which may set a password without the current one. */
   is_by_mail: boolean;
@@ -105,7 +105,7 @@ type ServerTables = {
   sign_in_pins: SignInPin;
   mail_links: MailLink;
   auth_codes: AuthCode;
-  /** By the code that teachers type. */
+  /** The schools by the code that teachers type. */
   join_codes: { id: string; school_id: string };
   join_requests: JoinRequest;
   notification_queue: Delivery;

@@ -11,7 +11,7 @@ export async function pull(client: SupabaseClient): Promise<Snapshot> {
   return data;
 }
 
-/** "applied", or the status and code of the refusal. */
+/** Uploads changes and gives "applied", or the status and code of the refusal. */
 export async function push(
   client: SupabaseClient,
   changed: Record<string, Partial<TableChange>>,
