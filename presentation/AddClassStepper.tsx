@@ -93,7 +93,7 @@ type StepNodeProps = {
   state: keyof typeof SPOKEN_STATES;
   widthPercent: number;
   progress: Readonly<SharedValue<number>>;
-  /** None for a step that can't be opened now. */
+  /** Opens the step; none for one that can't be opened now. */
   onPress?: () => void;
 };
 

@@ -17,7 +17,7 @@ export type ButtonVariant =
   | 'ink';
 
 export type ButtonProps = Omit<PressSurfaceProps, 'children' | 'radius' | 'faceStyle'> & {
-  /** In English. It is also what the screen reader says. */
+  /** The English text of the button. It is also what the screen reader says. */
   label: string;
   variant?: ButtonVariant;
   size?: 'lg' | 'md';
@@ -90,7 +90,7 @@ export function Button({
   );
 }
 
-/** Of label, icon and spinner. */
+/** The colour of a button's label, icon and spinner. */
 const CONTENT_COLOURS: Record<ButtonVariant, string> = {
   primary: color.onPrimaryButton,
   secondary: color.textPrimary,

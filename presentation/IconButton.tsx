@@ -16,7 +16,7 @@ type IconButtonProps = {
   label: string;
   onPress?: () => void;
   variant?: IconButtonVariant;
-  /** Of the glyph, in points. */
+  /** The size of the glyph in points. */
   size?: number;
   color?: string;
   strokeWidth?: number;

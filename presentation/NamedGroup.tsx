@@ -1,7 +1,7 @@
 import { View, type ViewProps } from 'react-native';
 
 type NamedGroupProps = Omit<ViewProps, 'aria-label' | 'collapsable'> & {
-  /** Translated. */
+  /** Already translated. */
   label: string;
 };
 

@@ -24,7 +24,7 @@ export type PressSurfaceProps = Omit<
   PressTargetProps,
   'style' | 'rippleColour' | 'pressDelayMs' | 'ref'
 > & {
-  /** Of all corners, or of the top ones when `bottomRadius` is given. */
+  /** The radius of all corners, or of the top ones when `bottomRadius` is given. */
   radius?: number;
   bottomRadius?: number;
   /** Gives a pill its shape before its first layout. */

@@ -14,7 +14,7 @@ import type { IconSize } from './tokens/sizes';
 
 type StarIconProps = {
   selected: boolean;
-  /** As the scheme draws it. */
+  /** The colour to draw, as the scheme has it. */
   color: string;
   size?: IconSize;
   strokeWidth?: number;

@@ -19,7 +19,7 @@ type TextLinkProps = Omit<
   PressTargetProps,
   'children' | 'style' | 'role' | 'hitSlop' | 'onPressIn' | 'onPressOut'
 > & {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   tone?: 'link' | 'quiet';
 };

@@ -32,7 +32,7 @@ export function GridFooter({ children }: { children: ReactNode }) {
 
 type GridCountProps = {
   icon: IconName;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   label: string;
   tone?: keyof typeof TONES;
 };

@@ -13,20 +13,20 @@ export const SWIPE_COMMIT = 0.4;
 
 export const BAR_RADIUS = layout.tabbarHeight / 2;
 
-/** Between the dock's inner edge and the chip that marks the selected slot. */
+/** The gap between the dock's inner edge and the chip that marks the selected slot. */
 export const CHIP_INSET = space[1];
 export const CHIP_HEIGHT = layout.tabbarHeight - 2 * borderWidth.default - 2 * CHIP_INSET;
 export const CHIP_RADIUS = CHIP_HEIGHT / 2;
 
-/** On each side of a slot. */
+/** The gap on each side of a slot. */
 export const CHIP_GUTTER = CHIP_INSET / 2;
 
-/** Between the dock and the sides of the window. */
+/** The gap between the dock and the sides of the window. */
 export const DOCK_INSET = space[5];
 
 export const MENU_ROW_RADIUS = layout.touchTarget / 2;
 
-/** Between the menu panel and the bottom of the dock. */
+/** The gap between the menu panel and the bottom of the dock. */
 export const MENU_EDGE_INSET = space[0.5];
 
 /** The menu panel's travel until the panel has been measured. */

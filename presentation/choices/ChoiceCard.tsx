@@ -10,11 +10,11 @@ import { Radio } from './Radio';
 type ChoiceCardProps = ChoiceProps & {
   title: string;
   subtitle?: string;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   badge?: string;
   /** Stands before the texts. */
   leading?: ReactNode;
-  /** Stands below them. */
+  /** Stands below the texts. */
   children?: ReactNode;
   cardRadius?: number;
   /** The title is the teacher's own and stays as it is. */

@@ -10,13 +10,13 @@ export type ChoiceProps = {
   disabled?: boolean;
   /** Stands in for the visible text. In English, unless `nativeLabel`. */
   accessibilityLabel?: string;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   accessibilityHint?: string;
   role?: 'radio' | 'checkbox' | 'button';
 };
 
 type ChoiceSurfaceProps = Omit<ChoiceProps, 'accessibilityLabel'> & {
-  /** As the screen reader says it. */
+  /** The label as the screen reader says it. */
   spokenLabel?: string;
   radius: number;
   style?: StyleProp<ViewStyle>;

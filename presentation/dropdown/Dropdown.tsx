@@ -21,9 +21,9 @@ export type DropdownProps = {
   /** The label of the chosen one stands in the field as given. */
   options: readonly DropdownOption[];
   onChange: (value: string) => void;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   placeholder?: string;
-  /** Of the sheet, where it says more than the label. */
+  /** The title of the sheet, where it says more than the label. */
   title?: string;
   error?: string;
   hint?: string;

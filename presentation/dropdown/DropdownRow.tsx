@@ -9,7 +9,7 @@ import { usePresentation } from '../usePresentation';
 
 export type DropdownOption = {
   value: string;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   /** A second line, as given. */
   hint?: string;

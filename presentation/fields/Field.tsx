@@ -21,7 +21,7 @@ import { inputStyle, useInputColours } from './inputText';
 
 export type FieldProps = Omit<TextInputProps, 'value' | 'onChangeText' | 'style' | 'readOnly'> & {
   ref?: Ref<TextInput>;
-  /** In English, as the error and the hint. */
+  /** An English text to translate, as the error and the hint. */
   label: string;
   value: string;
   onChangeText: (value: string) => void;

@@ -5,7 +5,7 @@ import { usePresentation } from '../usePresentation';
 import { useFieldAppearance } from './fieldAppearance';
 
 type FieldLabelProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   optional?: boolean;
   disabled?: boolean;

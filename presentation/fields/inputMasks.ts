@@ -44,7 +44,7 @@ export const uuidMask: InputMask = {
   keyboard: 'default',
 };
 
-/** A learner reference number. */
+/** Groups the digits of a learner reference number. */
 export const lrnMask: InputMask = {
   format: (value) => group(digitsOf(value), [6, 2, 4], '-'),
   unmask: digitsOf,
@@ -55,7 +55,7 @@ export const lrnMask: InputMask = {
 
 const mobileDigitsOf = (text: string) => digitsOf(text).replace(/^63/, '');
 
-/** A Philippine mobile number; the form receives it with its country code. */
+/** Groups a Philippine mobile number; the form receives it with its country code. */
 export const phoneMask: InputMask = {
   format: (value) => {
     const digits = mobileDigitsOf(value);

@@ -27,9 +27,11 @@ export function useTouchedErrors<Name extends string>(
     errors: Object.fromEntries(
       current.map(([name, { error }]) => [name, error]),
     ) as FieldErrors<Name>,
-    /** For a field that loses the focus. */
+    /** Checks a field that loses the focus. */
     leave: (name: Name) => raise([name]),
-    /** For a submit or the end of a step: shows what is wrong, and gives the first such field. */
+    /**
+     * Checks fields at a submit or the end of a step: shows what is wrong, and gives the first one.
+     */
     check(names: readonly Name[]): Name | undefined {
       raise(names);
       return names.find((name) => problems[name]);

@@ -11,7 +11,7 @@ import {
 type Loop = {
   duration: number;
   easing: EasingFunction;
-  /** Back to 0 the way it came, rather than at once. */
+  /** Runs back to 0 the way it came, rather than at once. */
   reverse: boolean;
 };
 

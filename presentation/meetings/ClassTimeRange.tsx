@@ -17,7 +17,7 @@ type ClassTimes = { start: string; end: string };
 
 type ClassTimeRangeProps = ClassTimes & {
   onChange: (times: ClassTimes) => void;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   startError?: string;
   endError?: string;
   disabled?: boolean;

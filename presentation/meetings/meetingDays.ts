@@ -10,7 +10,7 @@ export const DAY_NAME: Record<Weekday, string> = {
   sun: 'Sunday',
 };
 
-/** "Mon" */
+/** The short name of a day: "Mon". */
 export const shortDayName = (day: Weekday) => DAY_NAME[day].slice(0, 3);
 
 const SCHOOL_WEEK = WEEKDAYS.slice(0, 5);
@@ -30,7 +30,7 @@ export function isSameDays(days: readonly string[], others: readonly string[]): 
   return inWeekOrder(days).join() === inWeekOrder(others).join();
 }
 
-/** "Meets Monday, Wednesday and Friday" */
+/** What a screen reader says of the days: "Meets Monday, Wednesday and Friday". */
 export function describeMeetingDays(days: readonly string[]): string {
   const names = inWeekOrder(days).map((day) => DAY_NAME[day]);
   if (names.length === 0) return 'No meeting days yet';

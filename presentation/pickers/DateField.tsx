@@ -17,9 +17,9 @@ import { DatePicker } from './DatePicker';
 import { pickerField } from './pickerField';
 
 type DateFieldProps = {
-  /** In English, as the error and the hint. */
+  /** An English text to translate, as the error and the hint. */
   label: string;
-  /** "MM/DD/YYYY", or the empty text. */
+  /** The date as "MM/DD/YYYY", or the empty text. */
   value: string;
   onChangeText: (value: string) => void;
   /** Also lets the date be cleared. */
@@ -29,9 +29,9 @@ type DateFieldProps = {
   showAge?: boolean;
   error?: string;
   hint?: string;
-  /** After each closing of the wheels and each clearing. */
+  /** Runs after each closing of the wheels and each clearing. */
   onBlur?: () => void;
-  /** Date keys. Without them the wheels offer 1900 until today. */
+  /** The first and the last date on offer, as keys. Without them it is 1900 until today. */
   minDate?: string;
   maxDate?: string;
   /** Where the wheels start while the field holds no date. */

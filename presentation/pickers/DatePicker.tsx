@@ -5,14 +5,14 @@ import { useOpenings } from './WheelPicker';
 
 type DatePickerProps = {
   visible: boolean;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title?: string;
-  /** A date key: where the wheels start. */
+  /** The key of the date at which the wheels start. */
   value: string | null;
   onSelect: (date: string) => void;
   onDismiss: () => void;
   minDate?: string;
-  /** Today, unless another date is given. */
+  /** The key of the last date on offer: today, unless another is given. */
   maxDate?: string;
 };
 

@@ -15,9 +15,9 @@ import { TimeListSheet } from './TimeListSheet';
 import { displayTime, parseTime } from './timeValues';
 
 type TimeSelectProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   placeholder: string;
   /** A time like "09:30", or the empty text. */
   value: string;

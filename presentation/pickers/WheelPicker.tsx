@@ -16,7 +16,7 @@ type PickerColumn<Name extends string> = {
   values: readonly number[];
   selected: number;
   format?: (value: number) => string;
-  /** Of the width, beside the other columns' shares. */
+  /** The column's part of the width, beside the parts of the others. */
   share?: number;
 };
 

@@ -34,7 +34,7 @@ export const formatTime = (hour: number, minute: number) => `${padded(hour)}:${p
 
 export const timeValue = (minutes: number) => formatTime(Math.floor(minutes / 60), minutes % 60);
 
-/** "9:05 AM" */
+/** A time in minutes as it is read: "9:05 AM". */
 export const timeLabel = (minutes: number) => clockTime(timeValue(minutes));
 
 /** A stored time on the 12-hour clock. What is no time stays as it is. */
@@ -43,7 +43,7 @@ export function displayTime(text: string): string {
   return minutes === null ? text : timeLabel(minutes);
 }
 
-/** "1 hour 30 min" */
+/** A length of time as it is read: "1 hour 30 min". */
 export function timeSpan(minutes: number): string {
   const hours = Math.floor(minutes / 60);
   const rest = minutes % 60;

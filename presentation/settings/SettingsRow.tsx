@@ -28,7 +28,7 @@ export type SettingsRowProps = {
   tone?: 'default' | 'danger';
   /** Stands in place of the chevron. */
   trailing?: ReactNode;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   accessibilityLabel?: string;
 };
 

@@ -7,7 +7,7 @@ import { choiceColumn, SheetChoice } from './SheetChoice';
 
 export type ChoiceOption<Value extends string | number = string> = {
   value: Value;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   icon?: IconName;
   /** A line above the row. */
@@ -23,7 +23,7 @@ type ChoiceSheetProps<Value extends string | number> = {
   onClosed?: () => void;
   title: string;
   options: readonly ChoiceOption<Value>[];
-  /** Null when the choice has been cleared. */
+  /** The chosen value; null when the choice has been cleared. */
   selected?: Value | null;
   onSelect: (value: Value) => void;
   /** The first row, which clears the choice. It needs `onClear`. */

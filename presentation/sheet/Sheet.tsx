@@ -26,9 +26,9 @@ export type SheetProps = {
   onDismiss?: () => void;
   /** The sheet is gone: the moment for work that must not happen under it. */
   onClosed?: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title?: string;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   closeLabel?: string;
   /** Names a sheet without a title for the screen reader, in English. */
   'aria-label'?: string;

@@ -12,7 +12,7 @@ import { SWIPE_SLOP } from '../swipeGeometry';
 import { duration } from '../tokens/motion';
 import { closesOnRelease, draggedOffset, SHEET_OVERDRAG } from './sheetDrag';
 
-/** Comes to rest after half as long again as its duration says. */
+/** How the sheet comes to rest: after half as long again as its duration says. */
 const SETTLE = { duration: duration.base * 1.5, dampingRatio: 0.8, overshootClamping: true };
 
 export type SheetSurroundings = {

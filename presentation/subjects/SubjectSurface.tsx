@@ -12,7 +12,7 @@ import { subjectLook } from './subjectLook';
 
 type SubjectSurfaceProps = {
   group: SubjectGroupId;
-  /** Of the illustration. */
+  /** The size of the illustration. */
   artSize: number;
   radius?: number;
   /** Puts the illustration in the middle, not in the lower right corner. */

@@ -1,4 +1,4 @@
-/** Milliseconds. */
+/** How long movements take, in milliseconds. */
 export const duration = { instant: 80, fast: 120, base: 200, slow: 320, slower: 480 } as const;
 
 /** The slots of the navigation dock: how they are pressed and selected. */

@@ -1,6 +1,6 @@
 /* All sizes are points. */
 
-/** Four points a step. */
+/** Gaps and sizes, at four points a step. */
 export const space = {
   0: 0,
   px: 1,
@@ -30,7 +30,7 @@ export const radius = {
   lg: 14,
   xl: 20,
   '2xl': 28,
-  /** More than any control is high: its ends are half circles. */
+  /** More than any control is high, which makes its ends half circles. */
   pill: 999,
 } as const;
 
@@ -40,7 +40,7 @@ const card = '0 1px 2px rgba(27,36,48,.06), 0 1px 3px rgba(27,36,48,.08)';
 const raised = '0 2px 4px rgba(27,36,48,.05), 0 4px 12px rgba(27,36,48,.09)';
 const overlay = '0 4px 8px rgba(27,36,48,.06), 0 12px 28px rgba(27,36,48,.13)';
 
-/** Values of `boxShadow`, the same in both schemes. */
+/** Shadows, as values of `boxShadow`. They are the same in both schemes. */
 export const shadow = {
   xs: '0 1px 2px rgba(27,36,48,.06)',
   sm: card,
@@ -61,7 +61,7 @@ export const layout = {
   controlHeightSm: 32,
   controlHeightMd: 40,
   controlHeightLg: 48,
-  /** Of a large button. Fields have their own height, `field.height`. */
+  /** The height of a large button. Fields have their own, `field.height`. */
   inputHeight: 52,
   tabbarHeight: 64,
   topbarHeight: 64,

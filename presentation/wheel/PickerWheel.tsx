@@ -13,15 +13,15 @@ import { useWheelMotion } from './useWheelMotion';
 import { pickerMetrics } from './wheelGeometry';
 
 type PickerWheelProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** From top to bottom. */
+  /** The values from top to bottom. */
   values: readonly number[];
   selected: number;
   format?: (value: number) => string;
   rowHeight: number;
   rows: number;
-  /** The value under the band, each time the wheel settles. */
+  /** Told the value under the band, each time the wheel settles. */
   onChange: (value: number) => void;
   /** Until the wheel has settled, its value is not to be relied on. */
   onMoving: (moving: boolean) => void;

@@ -9,7 +9,7 @@ type WheelMotionOptions = {
   rowCount: number;
   selectedRow: number;
   rowHeight: number;
-  /** Between the top of the wheel and its band. */
+  /** The gap between the top of the wheel and its band. */
   inset: number;
   onSettle: (row: number) => void;
   onMoving: (moving: boolean) => void;

@@ -22,7 +22,7 @@ type WheelScrollOptions = {
   initialOffset: number;
   rowCount: number;
   rowHeight: number;
-  /** Between the top of the wheel and its band. */
+  /** The gap between the top of the wheel and its band. */
   inset: number;
   /** The wheel begins to move. */
   onStir: () => void;

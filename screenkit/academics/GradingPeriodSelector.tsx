@@ -10,7 +10,7 @@ import { ListPicker } from '../headers/ListPicker';
 
 type GradingPeriodSelectorProps = {
   system: GradingSystem;
-  /** A period of that system. */
+  /** The chosen period of that system. */
   value: number;
   onChange: (period: number) => void;
 };

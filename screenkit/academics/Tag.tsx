@@ -15,7 +15,7 @@ export const BAND_TONES: Record<GradeBand['key'], TagTone> = {
   below: 'danger',
 };
 
-/** How far something is, in a word. In English. */
+/** Says in an English word how far something is. */
 export function Tag({ label, tone }: { label: string; tone: TagTone }) {
   const { paint, text } = usePresentation();
   const { text: ink, bg } = tones[tone];

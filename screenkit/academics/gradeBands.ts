@@ -8,10 +8,10 @@ export type GradeBand = {
   min: number;
   range: string;
   descriptor: string;
-  /** Of bars and dots. */
+  /** The colour of bars and dots. */
   fill: string;
   bg: string;
-  /** The ink on `bg`. */
+  /** The colour of texts on `bg`. */
   text: string;
 };
 
@@ -64,6 +64,6 @@ export const GRADE_BANDS: readonly GradeBand[] = [
 export const gradeBand = (grade: number): GradeBand =>
   GRADE_BANDS.find(({ min }) => grade >= min) ?? BELOW;
 
-/** In English. Only the quarter system gives its grades names. */
+/** The English name of a band. Only the quarter system gives its grades names. */
 export const bandLabel = ({ descriptor, range }: GradeBand, system: GradingSystem): string =>
   system === 'quarters' ? descriptor : range;

@@ -16,7 +16,7 @@ type RoundActionsProps = {
   /** What the screen reader says of the button, in English, as all texts. */
   label: string;
   hint: string;
-  /** Of the sheet. */
+  /** The title of the sheet. */
   title: string;
   /** The sheet's content. Each action goes through `choose`, which closes the sheet first. */
   children: (sheet: { isOpen: boolean; choose: (action: () => void) => () => void }) => ReactNode;

@@ -8,15 +8,15 @@ import { type AvatarLook, type AvatarStyle, avatarSvg, lookKey } from './avatarS
 
 type GeneratedAvatarProps = {
   name: string;
-  /** The same seed always gives the same drawing. */
+  /** Decides what is drawn: the same seed always gives the same drawing. */
   seed: string;
   size: number;
   style?: AvatarStyle;
-  /** By default one that follows from the seed. */
+  /** The colour behind the drawing; by default one that follows from the seed. */
   wall?: AvatarWall;
-  /** Drawn as given, in place of the wall. */
+  /** A colour in place of the wall, drawn as it is. */
   background?: string;
-  /** Of letters, drawn as given. */
+  /** The colour of letters, drawn as it is. */
   foreground?: string;
   square?: boolean;
 };

@@ -8,9 +8,9 @@ export const AVATAR_SIZE = space[8] + space[1];
 type InitialsAvatarProps = {
   name: string;
   size?: number;
-  /** In place of the wall that follows from the initials. */
+  /** The ground, in place of the wall that follows from the initials. */
   backgroundColor?: string;
-  /** Of the letters. */
+  /** The colour of the letters. */
   color?: string;
 };
 

@@ -9,9 +9,9 @@ type TintedAvatarProps = {
   name: string;
   studentId?: string | null;
   size?: number;
-  /** Behind the initials of a learner without a look of their own. */
+  /** The ground behind the initials of a learner without a look of their own. */
   backgroundColor?: string;
-  /** Of these initials. */
+  /** The colour of these initials. */
   color?: string;
 };
 

@@ -9,7 +9,7 @@ import { ScheduleCalendar, type ScheduleCalendarProps } from './ScheduleCalendar
 
 export type CalendarSheetProps = Omit<ScheduleCalendarProps, 'view' | 'onJump' | 'presentation'> & {
   visible: boolean;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title?: string;
   /** Hands the day over once the sheet is gone, not at the tap. */
   commitOnClose?: boolean;

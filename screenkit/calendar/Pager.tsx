@@ -7,11 +7,11 @@ export type PagerHandle = { goTo: (page: number, animated: boolean) => void };
 
 type PagerProps = {
   ref: Ref<PagerHandle>;
-  /** Of a page. */
+  /** The width of a page. */
   width: number;
   height: number;
   count: number;
-  /** The one in sight. The others can't be reached until they come. */
+  /** The page in sight. The others can't be reached until they come. */
   page: number;
   renderPage: (page: number) => ReactElement;
   /** The teacher has swiped to a page. */

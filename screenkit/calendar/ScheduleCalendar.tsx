@@ -19,7 +19,7 @@ export type ScheduleCalendarProps = {
   selected: Date;
   now: Date;
   view: CalendarView;
-  /** Each is a dot on its weekdays. */
+  /** The classes, each of which is a dot on its weekdays. */
   classes?: readonly MeetingDays[];
   calendar?: SchoolCalendar;
   /** False while the school calendar is loading or can't be read. */
@@ -28,7 +28,7 @@ export type ScheduleCalendarProps = {
   minDate?: string | null;
   maxDate?: string | null;
   onSelect: (date: Date) => void;
-  /** Makes the title a button. */
+  /** Runs when the title is pressed. Without it the title is no button. */
   onJump?: () => void;
   /** In a sheet it has no card of its own. */
   presentation?: 'card' | 'sheet';

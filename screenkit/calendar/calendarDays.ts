@@ -14,7 +14,7 @@ export type CalendarFacts = {
   classCounts: readonly number[];
   minDate: string | null | undefined;
   maxDate: string | null | undefined;
-  /** Empty when the page doesn't show the day. */
+  /** The key of the chosen day; empty when the page doesn't show it. */
   selectedKey: string;
   todayKey: string;
 };
@@ -24,7 +24,7 @@ export type CalendarDay = {
   key: string;
   /** False for the days of the months before and after. */
   inPeriod: boolean;
-  /** Why no class meets, or null. */
+  /** Why no class meets that day, or null. */
   reason: string | null;
   count: number;
   disabled: boolean;

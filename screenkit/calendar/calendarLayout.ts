@@ -2,7 +2,7 @@ import type { CalendarView } from '@/domain/schedule/calendarPages';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { fontSize, leading } from '@/presentation/tokens/type';
 
-/** A row of days, which has a gap above it. */
+/** The height of a row of days, with the gap above it. */
 export const ROW = space[12];
 export const ROW_GAP = space[1];
 export const CHIP_HEIGHT = space[10];

@@ -12,7 +12,7 @@ import { weekdayNames } from './calendarTexts';
 
 type RoundArrowProps = {
   icon: 'previous' | 'forward';
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   disabled: boolean;
   onPress: () => void;

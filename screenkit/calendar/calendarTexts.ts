@@ -14,7 +14,7 @@ const LONG_DAY = localizedDateFormat({
   year: 'numeric',
 });
 
-/** Formatting dates is slow on a phone, and a month needs 42 of them. */
+/** The texts made so far: formatting dates is slow on a phone, and a month needs 42 of them. */
 const texts = new Map<string, string>();
 
 function remember(key: string, write: () => string): string {
@@ -23,7 +23,7 @@ function remember(key: string, write: () => string): string {
   return text;
 }
 
-/** "March 2025", or "Mar 3 – Mar 9". */
+/** The title of a page: "March 2025", or "Mar 3 – Mar 9". */
 export function pageTitle(firstDay: Date, view: CalendarView, language: AppLanguage): string {
   return remember(`${language} ${view} ${dateKey(firstDay)}`, () => {
     if (view === 'month') return MONTH.format(firstDay, language);
@@ -32,10 +32,10 @@ export function pageTitle(firstDay: Date, view: CalendarView, language: AppLangu
   });
 }
 
-/** "Monday, March 3, 2025" */
+/** A day as the screen reader says it: "Monday, March 3, 2025". */
 export const dayName = (date: Date, language: AppLanguage): string =>
   remember(`${language} ${dateKey(date)}`, () => LONG_DAY.format(date, language));
 
-/** From Monday on. */
+/** The names of the weekdays, from Monday on. */
 export const weekdayNames = (language: AppLanguage): string[] =>
   schoolWeek(dateFromKey('2024-01-01')).map((day) => WEEKDAY.format(day, language));

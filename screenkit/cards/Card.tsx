@@ -10,11 +10,11 @@ export type CardProps = {
   children: ReactNode;
   /** Makes the whole card a button. */
   onPress?: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   accessibilityLabel?: string;
-  /** Translated. */
+  /** Already translated. */
   accessibilityHint?: string;
-  /** Of the content: padding, gap, background. */
+  /** The style of the content: padding, gap, background. */
   style?: StyleProp<ViewStyle>;
 };
 

@@ -8,7 +8,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 type CardSurfaceProps = {
   children: ReactNode;
   radius?: number;
-  /** Of the whole card: margins, width. */
+  /** The style of the whole card: margins, width. */
   style?: StyleProp<ViewStyle>;
 };
 

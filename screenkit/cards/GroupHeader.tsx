@@ -6,7 +6,7 @@ import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type GroupHeaderProps = {
-  /** In English, as the action's label. */
+  /** An English text to translate, as the action's label. */
   label: string;
   count?: number;
   actionLabel?: string;

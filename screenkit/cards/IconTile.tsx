@@ -6,7 +6,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 type IconTileProps = {
   icon: IconName;
-  /** In light colours. */
+  /** The tile's colours, as the light scheme has them. */
   tone?: { text: string; bg: string };
 };
 

@@ -8,7 +8,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 type SectionTone = 'brand' | 'tertiary';
 
 type SectionLabelProps = {
-  /** Translated. */
+  /** Already translated. */
   children: string;
   tone?: SectionTone;
   style?: StyleProp<TextStyle>;

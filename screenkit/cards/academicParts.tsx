@@ -15,12 +15,12 @@ export function AcademicPanel({ children }: { children: ReactNode }) {
 }
 
 type AcademicHeadingProps = {
-  /** In English, as the detail. */
+  /** An English text to translate, as the detail. */
   title: string;
   /** The title is the teacher's own and stays as it is. */
   nativeTitle?: boolean;
   detail?: string;
-  /** At the end of the line. */
+  /** Stands at the end of the line. */
   action?: ReactNode;
 };
 
@@ -45,9 +45,9 @@ export function AcademicHeading({
 }
 
 type AcademicMetricProps = {
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   value: string;
-  /** In English, as the detail. */
+  /** An English text to translate, as the detail. */
   label: string;
   detail?: string;
 };

@@ -19,15 +19,15 @@ import {
 import { useRoomLeft } from './useRoomLeft';
 
 type EmptyStateProps = {
-  /** In a list, in a card, or as all that the page shows. */
+  /** Whether it stands in a list, in a card, or as all that the page shows. */
   placement?: EmptyStatePlacement;
   /** One picture shows: the first that is given of these three. */
   mascot?: ElomMascotVariant;
   illustration?: ScreenArtName;
   art?: StateArtName;
-  /** In place of the placement's own: for a page that has little room left. */
+  /** The size of the picture on a page that has little room left, in place of the usual one. */
   pictureSize?: number;
-  /** In English, as all its texts. */
+  /** An English text to translate, as all its texts. */
   title: string;
   body: string;
   /** The button shows with both its label and its action. */

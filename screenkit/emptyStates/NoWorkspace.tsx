@@ -6,7 +6,7 @@ import { SkeletonList, type SkeletonVariant } from '../skeletons/SkeletonList';
 import { EmptyState } from './EmptyState';
 
 type NoWorkspaceProps = {
-  /** Of the page that it stands for, in English. */
+  /** The English title of the page that it stands for. */
   title: string;
   onBack: () => void;
   /** The workspace is being opened: these parts of the page are to come. */
@@ -16,7 +16,7 @@ type NoWorkspaceProps = {
   body: string;
 };
 
-/** In place of a page that shows the records of the active workspace, while there is none. */
+/** Stands in place of a page that shows a workspace's records, while no workspace is open. */
 export function NoWorkspace({ title, onBack, loading, skeleton, body }: NoWorkspaceProps) {
   const { text } = usePresentation();
   return (

@@ -20,7 +20,7 @@ import { labelThreshold } from './filterGeometry';
 import { AT_ONCE, COUNT_PRESENCE, FILTER_FADE } from './filterMotion';
 
 export type FilterChipButtonProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   count?: number;
   icon?: IconName;

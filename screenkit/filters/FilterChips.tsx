@@ -12,7 +12,7 @@ import { FilterRail } from './FilterRail';
 
 export type FilterChip<Key extends string = string> = {
   key: Key;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   count?: number;
   icon?: IconName;

@@ -26,7 +26,7 @@ import { useTargetCentring } from './useTargetCentring';
 
 type FilterRailProps = {
   children: ReactNode;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   role?: 'radiogroup' | 'tablist' | 'list';
   contentContainerStyle?: StyleProp<ViewStyle>;

@@ -6,13 +6,13 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type FieldGroupProps = {
-  /** In English, as error and hint. */
+  /** An English text to translate, as error and hint. */
   label: string;
   optional?: boolean;
   disabled?: boolean;
   error?: string;
   hint?: string;
-  /** At the end of the label's line. */
+  /** Stands at the end of the label's line. */
   trailing?: ReactNode;
   children: ReactNode;
 };

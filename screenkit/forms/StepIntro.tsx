@@ -12,7 +12,7 @@ import { useEntrance } from '../page/useEntrance';
 import { ScreenArt, type ScreenArtName } from '../pictures/ScreenArt';
 
 export type StepIntroProps = {
-  /** In English, as the description. */
+  /** An English text to translate, as the description. */
   title: string;
   description: string;
   art?: ScreenArtName;

@@ -4,7 +4,7 @@ import { HeaderButton } from './HeaderButton';
 
 type BackButtonProps = {
   icon?: IconName;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   onPress?: () => void;
 };

@@ -20,10 +20,10 @@ type HeaderButtonProps = {
   tone?: 'default' | 'danger';
   /** Marks that something new waits behind the button. */
   dot?: boolean;
-  /** Of a button that opens something. */
+  /** Whether what the button opens is open. */
   expanded?: boolean;
   selected?: boolean;
-  /** Of the icon, in the light scheme. */
+  /** The colour of the icon in the light scheme. */
   color?: string;
 };
 

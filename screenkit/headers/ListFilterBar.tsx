@@ -11,7 +11,7 @@ import { ListPicker, listPill } from './ListPicker';
 type ListFilterBarProps = {
   /** The picker shows when its name, value and action are all given. The name is in English. */
   pickerName?: string;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   pickerLabel?: string;
   pickerOpen?: boolean;
   onPicker?: () => void;
@@ -21,11 +21,11 @@ type ListFilterBarProps = {
   onContextPress?: () => void;
   /** What the button does, in English. */
   contextActionLabel?: string;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   contextHint?: string;
   onSort: () => void;
   onView: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   viewLabel?: string;
   viewIcon: IconName;
 };

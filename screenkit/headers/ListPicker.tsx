@@ -9,7 +9,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 type ListPickerProps = {
   /** What the screen reader calls it, in English. */
   label: string;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   value: string;
   expanded?: boolean;
   onPress?: () => void;

@@ -8,7 +8,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
 export type MoreMenuItem = {
-  /** In English, and different from the other items'. */
+  /** An English text to translate, different from those of the other items. */
   label: string;
   icon: IconName;
   onPress: () => void;

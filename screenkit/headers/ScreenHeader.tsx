@@ -24,13 +24,13 @@ type ScreenHeaderProps = {
   /** A small line above the title. */
   eyebrow?: string;
   onBack?: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   backLabel?: string;
   /** Takes the place of the back button. */
   leftAction?: ReactNode;
   /** Its button takes the place of `trailing`. */
   moreMenu?: MoreMenuItem[];
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   moreLabel?: string;
   trailing?: ReactNode;
   /** Stands before the menu's button or `trailing`. */

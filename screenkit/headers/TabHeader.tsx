@@ -18,7 +18,7 @@ import type { MoreMenuItem } from './MoreMenuRow';
 import { useMoreMenu } from './useMoreMenu';
 
 type TabHeaderProps = {
-  /** In English, as the subtitle when it is a text. */
+  /** An English text to translate, as the subtitle when it is a text. */
   title: string;
   subtitle?: ReactNode;
   leading?: ReactNode;

@@ -1,7 +1,7 @@
 import { layout } from '@/presentation/tokens/sizes';
 import { fontSize, leading } from '@/presentation/tokens/type';
 
-/** Below the phone's status bar. */
+/** The gap below the phone's status bar. */
 export const TAB_HEADER_PADDING_TOP = 4;
 export const TAB_HEADER_PADDING_BOTTOM = 12;
 
@@ -9,6 +9,6 @@ export const TAB_HEADER_PADDING_BOTTOM = 12;
 export const tabHeaderRowHeight = (fontScale: number) =>
   Math.max(layout.touchTarget, Math.ceil(fontSize['2xl'] * leading.display * fontScale));
 
-/** Of a title with its subtitle at the standard size. */
+/** The height of a title with its subtitle at the standard size. */
 export const TITLE_BLOCK_HEIGHT =
   Math.round(fontSize.xl * leading.tight) + Math.round(fontSize.sm * leading.normal);

@@ -13,9 +13,9 @@ export type CalloutTone = 'neutral' | 'info' | 'success' | 'warning' | 'danger';
 
 type CalloutProps = {
   tone?: CalloutTone;
-  /** By default the tone's own. */
+  /** An icon in place of the tone's own. */
   icon?: IconName;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title?: string;
   /** An English text, or content of its own, such as `CalloutText`. */
   children?: ReactNode;

@@ -7,7 +7,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 type NoteProps = {
   icon?: IconName;
-  /** In English, as the text. */
+  /** An English text to translate, as the text. */
   title?: string;
   children?: string;
 };

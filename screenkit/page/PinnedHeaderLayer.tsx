@@ -13,7 +13,7 @@ export type PinnedHeader = {
   opacity?: SharedValue<number>;
   /** How far it is moved down. */
   offset?: SharedValue<number>;
-  /** Of its frosted backdrop. */
+  /** How much of its frosted backdrop shows. */
   blurOpacity?: SharedValue<number>;
   children: ReactNode;
 };

@@ -226,7 +226,7 @@ export function ScreenLayout({
 
 type ContentProps = Pick<Viewport, 'bottomClearance' | 'scrollBy'> & { children: ReactNode };
 
-/** By itself, so that its height, which only empty states ask for, draws nothing else anew. */
+/** A component of its own: its height, which only empty states ask for, draws nothing else anew. */
 function Content({ children, bottomClearance, scrollBy }: ContentProps) {
   const view = useRef<View>(null);
   const [height, setHeight] = useState(0);

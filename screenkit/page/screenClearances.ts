@@ -5,7 +5,7 @@ export const NAV_CLEARANCE = 112;
 
 type ScreenBottom = {
   bottomInset: number;
-  /** Null without a footer. */
+  /** The height of the footer; null without one. */
   footerHeight: number | null;
   aboveDock: boolean;
 };
@@ -15,11 +15,11 @@ export function screenClearances({ bottomInset, footerHeight, aboveDock }: Scree
   const footerClearance = footerHeight === null ? 0 : footerHeight + space[6];
   const dockClearance = aboveDock ? NAV_CLEARANCE + bottomInset : 0;
   return {
-    /** Of content that the page scrolls, of one that fills it, and of a list that sets none. */
+    /** The room below content that the page scrolls or that fills it, and below most lists. */
     bottomClearance: dockClearance || footerClearance || bottomInset + space[6],
-    /** Of a list above a footer, whatever it sets; 0 without one. */
+    /** The room below a list above a footer, whatever the list sets; 0 without a footer. */
     footerClearance: footerClearance && Math.max(footerClearance, dockClearance),
-    /** From the focused field to the keyboard. */
+    /** The room between the focused field and the keyboard. */
     bottomOffset: Math.max(0, (footerHeight ?? 0) - bottomInset) + space[6],
   };
 }

@@ -7,7 +7,7 @@ export type LargeTitleContent = { title: string; subtitle?: string; eyebrow?: st
 /** Where a header hands its title to the page, which shows it large above the content. */
 export type LargeTitleSlot = {
   publish: (content: LargeTitleContent | null) => void;
-  /** From 0 while the large title shows to 1 when it has scrolled away. */
+  /** How far the large title has scrolled away, from 0 to 1. */
   collapse: SharedValue<number>;
   collapsed: boolean;
 };
@@ -40,7 +40,7 @@ type ListTitle = {
 /** True around the screens that show the navigation dock. */
 export const TabScreenContext = createContext(false);
 
-/** From 0 at the top of the page to 1 once content has scrolled under the header. */
+/** Whether content has scrolled under the header, from 0 at the top of the page to 1. */
 export const HeaderScrollContext = createContext<SharedValue<number>>(makeMutable(1));
 
 export const LargeTitleContext = createContext<LargeTitleSlot | null>(null);

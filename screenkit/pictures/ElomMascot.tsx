@@ -22,7 +22,7 @@ type MascotMotion = 'none' | 'float' | 'breathe';
 type ElomMascotProps = {
   variant: ElomMascotVariant;
   size?: MascotSize;
-  /** In English. Without it the mascot is decoration. */
+  /** An English text to translate. Without it the mascot is decoration. */
   accessibilityLabel?: string;
   motion?: MascotMotion;
   style?: StyleProp<ViewStyle>;

@@ -65,7 +65,7 @@ export type ElomMascotVariant = keyof typeof MASCOT_POSES;
 
 export const ELOM_MASCOT_VARIANTS = Object.keys(MASCOT_POSES) as ElomMascotVariant[];
 
-/** In points of width. */
+/** The widths of the mascot in points. */
 const MASCOT_SIZE = { sm: 88, md: 136, lg: 220, xl: 320 } as const;
 
 export type MascotSize = keyof typeof MASCOT_SIZE | number;

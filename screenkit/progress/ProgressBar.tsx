@@ -8,11 +8,11 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { asPercent } from './asPercent';
 
 type ProgressBarProps = {
-  /** From 0 to 100. */
+  /** How much is done, from 0 to 100. */
   percent: number;
   fillColor?: string;
   height?: number;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   accessibilityLabel: string;
   /** What the screen reader is told in place of the percent. */
   counted?: { done: number; all: number };
@@ -44,9 +44,9 @@ export function ProgressBar({
 }
 
 type LabelledProgressProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   value: string;
   percent: number;
   fillColor?: string;

@@ -10,11 +10,11 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { asPercent } from './asPercent';
 
 type ProgressRingProps = {
-  /** From 0 to 100, or null when there is no figure yet. */
+  /** How much is filled, from 0 to 100, or null when there is no figure yet. */
   percent: number | null | undefined;
   size?: number;
   tint?: string;
-  /** Spoken as given. By default the figure. */
+  /** What the screen reader says, already translated; by default the figure. */
   label?: string;
 };
 

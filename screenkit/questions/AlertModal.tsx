@@ -15,10 +15,10 @@ export type AlertTone = 'info' | 'success' | 'warning' | 'danger';
 
 export type AlertModalProps = {
   visible: boolean;
-  /** By default the tone's own. */
+  /** An icon in place of the tone's own. */
   icon?: IconName;
   tone?: AlertTone;
-  /** In English, as all texts. */
+  /** An English text to translate, as all texts. */
   title: string;
   message: string;
   /** Why the first answer could not be carried out: a toast would lie beneath the sheet. */

@@ -4,14 +4,14 @@ import { AlertModal } from './AlertModal';
 type ConfirmModalProps = {
   visible: boolean;
   icon?: IconName;
-  /** In English, as all texts. */
+  /** An English text to translate, as all texts. */
   title: string;
   message: string;
   /** Why the confirmed work failed, while the question stays open. */
   failure?: string | null;
   confirmLabel: string;
   onConfirm: () => void;
-  /** Also what a tap outside, a swipe down and the back key do. */
+  /** Runs on "Cancel", and also on a tap outside, a swipe down and the back key. */
   onCancel: () => void;
   cancelLabel?: string;
   /** The confirmed work is running. */

@@ -35,7 +35,7 @@ const AnimatedPath = Animated.createAnimatedComponent(Path);
 const AnimatedCircle = Animated.createAnimatedComponent(Circle);
 
 type RefreshMarkProps = {
-  /** From the brand mark (0) to the two dots (1). */
+  /** How far the brand mark has turned into the two dots, from 0 to 1. */
   morph: SharedValue<number>;
   /** While on, the dots bounce through each other. */
   active: SharedValue<boolean>;

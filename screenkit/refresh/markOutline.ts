@@ -2,9 +2,9 @@ import { CYAN_OUTLINE, INK_OUTLINE } from '@/assets/vectors/markOutlines';
 
 export { CYAN_OUTLINE, INK_OUTLINE };
 
-/** In units of the mark's box, 100 by 100. */
+/** The radius of a dot in units of the mark's box, 100 by 100. */
 export const REFRESH_DOT_RADIUS = 10;
-/** Between the two dots: in one leg of their bounce each goes to the other's place. */
+/** The way between the two dots: in one leg of their bounce each goes to the other's place. */
 export const REFRESH_DOT_TRAVEL = 30;
 
 /**

@@ -3,9 +3,9 @@ import { REFRESH_MARK_SIZE } from './RefreshMark';
 
 /** A page let go this far down refreshes. */
 export const TRIGGER = space[12];
-/** Where it rests meanwhile. */
+/** Where a page rests while it refreshes. */
 export const HOLD = REFRESH_MARK_SIZE + 2 * space[1];
-/** It can't be pulled any further. */
+/** How far down a page can be pulled at the most. */
 export const MAX = space[20];
 
 /** Scrolled further than this, the page closes the gap above it. */

@@ -7,7 +7,7 @@ import type { SelectionMotion } from './selectionMotion';
 type SlidingSelectionProps = {
   motion: Pick<SelectionMotion, 'x' | 'y' | 'width' | 'height' | 'visible'>;
   radius?: number;
-  /** Gives it half circles as ends. */
+  /** Gives the pill half circles as ends. */
   round?: boolean;
   surface?: 'inverse' | 'sunken';
 };

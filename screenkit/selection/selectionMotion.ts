@@ -32,7 +32,7 @@ export const SELECTION_SPRING = settlingSpring(2 * duration.base, { overshootCla
 
 const SLIDE = Easing.bezier(0.23, 1, 0.32, 1);
 
-/** Undefined: by `SELECTION_SPRING`. */
+/** How long the pill slides, in milliseconds; undefined lets it follow `SELECTION_SPRING`. */
 type SlideMs = number | undefined;
 
 type SelectionPill = SelectionMotion & {

@@ -16,7 +16,7 @@ import type { SelectionBox, SelectionMotion } from './selectionMotion';
 
 type OptionProps = {
   motion: SelectionMotion;
-  /** Of the option that the part belongs to. */
+  /** Where the option stands that the part belongs to. */
   box: SelectionBox | undefined;
   selected: boolean;
 };

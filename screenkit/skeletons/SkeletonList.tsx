@@ -41,11 +41,11 @@ export type SkeletonVariant = RepeatedVariant | GridVariant | PageVariant;
 type SkeletonListProps = {
   /** What the loading content will look like. */
   variant?: SkeletonVariant;
-  /** Pages ignore it. */
+  /** How many rows or cards there are. Pages ignore it. */
   count?: number;
   /** What is loading, in English. */
   label: string;
-  /** Of a form, in English. */
+  /** The English labels of a form's fields. */
   fields?: string[];
 };
 

@@ -10,7 +10,7 @@ type SkeletonSlotProps = {
   /** As wide as its content, not as its parent. */
   inline?: boolean;
   radius?: number;
-  /** While it is loading. */
+  /** The least width of the shape while the content is loading. */
   minWidth?: number;
 };
 

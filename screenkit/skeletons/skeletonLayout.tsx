@@ -11,22 +11,22 @@ export function SkeletonCard({ children, gap, style }: LayoutProps & { style?: V
   return <View style={[paint([styles.card, style]), { gap }]}>{children}</View>;
 }
 
-/** Its parts side by side. */
+/** Draws its parts side by side. */
 export function SkeletonLine({ children, gap = space[3], spread = false }: SpreadProps) {
   return <View style={[styles.line, { gap }, spread && styles.spread]}>{children}</View>;
 }
 
 type SpreadProps = LayoutProps & {
-  /** The first part at the start and the last one at the end. */
+  /** Puts the first part at the start and the last one at the end. */
   spread?: boolean;
 };
 
-/** Takes the rest of its line. */
+/** Draws a column that takes the rest of its line. */
 export function SkeletonColumn({ children, gap = space[2] }: LayoutProps) {
   return <View style={[styles.column, { gap }]}>{children}</View>;
 }
 
-/** Its parts one above the other. */
+/** Draws its parts one above the other. */
 export function SkeletonStack({ children, gap = space[2] }: LayoutProps) {
   return <View style={{ gap }}>{children}</View>;
 }

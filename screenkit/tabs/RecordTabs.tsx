@@ -24,9 +24,9 @@ type RecordTabsProps<Value extends string = string> = {
   onChange: (value: Value) => void;
   /** What the screen reader calls the tabs, in English. */
   label: string;
-  /** Above and below. */
+  /** The gap above and below the tabs. */
   verticalInset?: number;
-  /** Of the whole control, its insets included. */
+  /** The layout of the whole control, its insets included. */
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 

@@ -12,7 +12,7 @@ import { useSelectionBoxes } from '../selection/useSelectionBoxes';
 
 export type TabOption<Value extends string = string> = {
   value: Value;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   icon?: IconName;
   /** In `RecordTabs`: its share of the row, 1 by default. */
@@ -26,7 +26,7 @@ export type SegmentedTabsProps<Value extends string = string> = {
   onChange: (value: Value) => void;
   /** What the screen reader calls the tabs, in English. */
   label: string;
-  /** Milliseconds. Without them the pill springs. */
+  /** How long the pill slides, in milliseconds. Without it the pill springs. */
   transitionDuration?: number;
 };
 

@@ -14,7 +14,7 @@ import { activeTabFor } from './destinations';
 import { NavDock } from './NavDock';
 import { useChrome } from './useChrome';
 
-/** Between the dock and what the phone keeps free at the bottom. */
+/** The gap between the dock and what the phone keeps free at the bottom. */
 const DOCK_LIFT = space[4];
 
 type AppChromeProps = { page: RefObject<View | null> };

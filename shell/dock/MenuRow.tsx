@@ -28,12 +28,12 @@ export function MenuHighlight({ selection }: { selection: MenuSelection }) {
 
 type MenuRowProps = {
   selection: MenuSelection;
-  /** Its key in the selection. */
+  /** The row's key in the selection. */
   id: string;
   children: ReactNode;
   radius: number;
   selected?: boolean;
-  /** Both are translated. */
+  /** Both texts are translated already. */
   label: string;
   hint?: string;
   onPress: () => void;

@@ -21,7 +21,7 @@ const BAR_HEIGHT = layout.tabbarHeight;
 type NavDockProps = {
   chrome: Chrome;
   activeTab: NavTab['id'] | null;
-  /** Below the dock. */
+  /** The gap below the dock. */
   bottom: number;
   visible: boolean;
 };

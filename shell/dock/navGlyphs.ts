@@ -12,7 +12,7 @@ export type NavGlyph = {
   popCentre: { x: number; y: number };
 };
 
-/** In the units of the box. */
+/** The line width of the glyphs, in the units of their box. */
 export const GLYPH_STROKE = 2;
 
 const solid = { box: 32, fills: true, bodyPops: false };

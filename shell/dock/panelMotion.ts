@@ -5,9 +5,9 @@ import { layout } from '@/presentation/tokens/sizes';
 const REVEAL_AT = layout.tabbarHeight * navMenuMotion.revealAfterRows;
 
 type PanelRelease = {
-  /** Points per second, down is positive. */
+  /** The speed of the drag in points per second; down is positive. */
   velocityY: number;
-  /** From 0, closed, to 1, open. */
+  /** How far the panel is open, from 0 to 1. */
   expand: number;
   wasOpen: boolean;
 };

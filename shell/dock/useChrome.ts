@@ -25,7 +25,7 @@ export type Chrome = {
   drawerMounted: boolean;
   /** How far the dock has grown from its bar, 0, to the whole panel, 1. */
   expand: SharedValue<number>;
-  /** From the bar's content, 0, to the panel's, 1. */
+  /** How far the panel's content has taken the place of the bar's, from 0 to 1. */
   contentMix: SharedValue<number>;
   /** The height of the panel's body, 0 until it is measured. */
   panelHeight: number;

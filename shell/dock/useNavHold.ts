@@ -35,7 +35,7 @@ export function useNavHold({ selection, active, windowWidth, visible, onCommit }
   const rowWidth = slotRowWidth(windowWidth);
   const choose = useLatestChoice(intent, visible, onCommit);
 
-  /** Of the layer that holds the pill. */
+  /** The opacity of the layer that holds the pill. */
   const pillAlpha = useSharedValue(1);
   const heldAlpha = useSharedValue(0);
   const heldCentre = useSharedValue(0);

@@ -48,7 +48,10 @@ export const RootTabs = withLayoutContext(({ children }: { children: ReactNode }
 
 type TabProps = { name: string; inFront: string; drawn: string[]; children: ReactNode };
 
-/** By itself, so that a tab shows before the navigation has worked out where that leads. */
+/**
+ * A component of its own, so that a tab shows before the navigation has worked out where that
+ * leads.
+ */
 function Tab({ name, inFront, drawn, children }: TabProps) {
   const chosen = useShownTab();
   const isShown = name === (chosen && drawn.includes(chosen) ? chosen : inFront);

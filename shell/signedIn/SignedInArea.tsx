@@ -47,7 +47,7 @@ type GatedProps = Pick<GateInputs, 'userId' | 'isOnboarded' | 'hasFailed' | 'pre
   children: ReactNode;
 };
 
-/** By itself, since each new address asks for the gate again. */
+/** A component of its own, since each new address asks for the gate again. */
 function Gated({ onRetry, children, ...account }: GatedProps) {
   const { paint } = usePresentation();
   const gate = gateFor({

@@ -16,10 +16,10 @@ export type GateInputs = {
   path: string;
 };
 
-/** Here a teacher can see to what keeps the first download from starting. */
+/** Pages on which a teacher can see what keeps the first download from starting. */
 const OPEN_BEFORE_DOWNLOAD = ['/sync', '/sync-review', '/settings', '/login-security', '/devices'];
 
-/** Here a teacher can find the workspace that is missing from the choice. */
+/** Pages on which a teacher can find the workspace that is missing from the choice. */
 const OPEN_BEFORE_CHOICE = ['/sync', '/sync-review', '/join-school'];
 
 export function gateFor(inputs: GateInputs): Gate {

@@ -19,7 +19,7 @@ type ActionFitProbeProps = {
   hostWidth: number;
   message: string;
   description?: string;
-  /** Of the action. All three are translated. */
+  /** The label of the action. All three texts are translated already. */
   label: string;
   onResult: (fitsInline: boolean) => void;
 };

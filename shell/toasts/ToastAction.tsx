@@ -5,7 +5,7 @@ import { layout, space } from '@/presentation/tokens/sizes';
 import { actionType } from './ActionFitProbe';
 
 type ToastActionProps = {
-  /** Translated, as the message. */
+  /** Translated already, as the message is. */
   label: string;
   message: string;
   isBusy: boolean;

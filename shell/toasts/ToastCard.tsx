@@ -22,9 +22,9 @@ const ENTRANCE = 8;
 
 type ToastCardProps = {
   toast: Toast;
-  /** 0 is the front card. */
+  /** The card's place in the stack: 0 is the front card. */
   index: number;
-  /** Of all toasts drawn. */
+  /** The ids of all toasts that are drawn. */
   ids: readonly number[];
   stack: ToastStack;
   layout: ToastLayout;

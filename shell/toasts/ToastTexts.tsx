@@ -17,7 +17,7 @@ const READER_ACTIONS = [
 ];
 
 type ToastTextsProps = {
-  /** Translated, as the description. */
+  /** Translated already, as the description is. */
   message: string;
   description?: string;
   /** The action's button must be reached by itself. */

@@ -1,11 +1,11 @@
 import { borderWidth, layout, space } from '@/presentation/tokens/sizes';
 
-/** Between a card's edges and those of the host, which also takes the touches there. */
+/** The gap between a card's edges and those of the host, which also takes the touches there. */
 export const CARD_INSET = space[2];
 /** How far each card behind shows below the one before it. */
 const STACK_STEP = space[3];
 const COLUMN_GAP = space[3];
-/** Until a toast has been measured. */
+/** How high a toast is taken to be until it has been measured. */
 const ESTIMATED_HEIGHT = layout.touchTarget + space[4] + 2 * borderWidth.default;
 /** The deepest card that still shows. */
 const DEEPEST = 2;

@@ -24,7 +24,7 @@ export type ToastOptions = {
 export type Toast = Omit<ToastOptions, 'tone'> & { id: number; message: string; tone: ToastTone };
 
 type ToastState = {
-  /** Newest first. */
+  /** The toasts that show, the newest first. */
   toasts: Toast[];
   show: (message: string, options?: ToastOptions | ToastTone) => void;
   dismiss: (id?: number) => void;

@@ -18,7 +18,7 @@ export const EXIT = { duration: duration.base, easing: Easing.bezier(0.23, 1, 0.
 
 /** What all cards of the stack move by. */
 export type ToastStack = {
-  /** From 0, folded into a pile, to 1, spread into a column. */
+  /** How far the stack is spread: from 0, a pile, to 1, a column. */
   progress: SharedValue<number>;
   /** How far every card gives way to a finger that pulls further. */
   pull: SharedValue<number>;

@@ -17,7 +17,7 @@ export const WORKSPACE_CARD_HEIGHT = AVATAR + 2 * space[4] + 2 * borderWidth.str
 type WorkspaceCardProps = {
   workspace: Workspace;
   active: boolean;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   hint: string;
   onPress: () => void;
 };
