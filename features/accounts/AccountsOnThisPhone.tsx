@@ -120,7 +120,7 @@ function AccountList({ rows, working, onChoose, onRemove }: AccountListProps) {
 }
 
 type Reading = {
-  /** None until the first reading has ended, and after one that failed. */
+  /** The accounts; none until the first reading has ended, and after one that failed. */
   rows: PhoneAccount[] | null;
   hasFailed: boolean;
 };

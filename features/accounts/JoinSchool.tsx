@@ -19,7 +19,7 @@ import { JoinForm } from './joinSchool/JoinForm';
 import { RequestCard } from './joinSchool/RequestCard';
 import { useJoinSchool } from './joinSchool/useJoinSchool';
 
-/** Above this type size the texts need the room. */
+/** The largest type size that leaves room for the picture. */
 const LARGEST_SCALE_WITH_ART = 1.3;
 
 /** Asks a school to let the teacher in, and follows each request until its workspace opens. */

@@ -13,7 +13,7 @@ type Reading = 'failed' | ReturningAccount | null;
 
 /** The first screen of a signed-out phone: it greets the account that was used last, if any. */
 export function Landing() {
-  /** Undefined until the first reading has ended. */
+  /** What the phone knows of its accounts; undefined until the first reading has ended. */
   const [reading, setReading] = useState<Reading>();
 
   // Each time, since accounts are chosen and removed on another screen.

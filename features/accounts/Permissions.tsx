@@ -83,7 +83,7 @@ function PermissionRequest() {
 type PermissionItemProps = {
   icon: IconName;
   title: string;
-  /** Translated. */
+  /** Already translated. */
   body: string;
 };
 

@@ -4,7 +4,7 @@ import type { Class } from '@/records/models';
 
 export type Enrolment = { studentId: string; enrolledAt: string; droppedAt: string | null };
 
-/** Of a class, and of the learners whom its school still has. */
+/** The enrolments of a class, with the learners whom its school still has. */
 export const ENROLMENTS = `
   SELECT student_id AS studentId, enrolled_at AS enrolledAt, dropped_at AS droppedAt
   FROM enrollments JOIN students ON students.id = student_id

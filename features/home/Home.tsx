@@ -145,7 +145,7 @@ export function Home() {
   );
 }
 
-/** By itself: what arrives in the inbox redraws nothing else. */
+/** A component of its own: what arrives in the inbox redraws nothing else. */
 function Header({ onNavigate }: { onNavigate: (path: Href) => void }) {
   const metadata = useSession()?.user.user_metadata;
   const photo = metadata?.avatar_path;

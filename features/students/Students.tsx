@@ -29,7 +29,7 @@ import {
 import { useStudentList } from './list/useStudentList';
 import { useOpenStudent } from './record/useOpenStudent';
 
-/** Of the window's height: scrolled further, the list offers the way back to its top. */
+/** The part of the window's height after which the list offers the way back to its top. */
 const FAR_DOWN = 0.75;
 
 /** Everybody whom the teacher teaches in the active workspace. */

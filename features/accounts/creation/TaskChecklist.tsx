@@ -12,10 +12,10 @@ import type { TaskState } from './createAccount';
 
 export type ListedTask = {
   id: string;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   state: TaskState;
-  /** Translated. */
+  /** Already translated. */
   detail?: string;
 };
 

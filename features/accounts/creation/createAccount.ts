@@ -16,7 +16,7 @@ export type TaskState = 'pending' | 'running' | 'done' | 'failed';
 
 type Run = {
   userId: string;
-  /** Without it, an account whose name and password are set is only brought to its end. */
+  /** The name and password to set. Null brings an account that has them to its end. */
   account: NewAccount | null;
   /** False once the screen is left: nothing is written from then on. */
   isWanted: () => boolean;
@@ -46,7 +46,7 @@ async function runTasks({ userId, account, isWanted, mark, onRequested }: Run) {
     }
     return withTimeout(write(), TIMEOUT.request, 'Network request failed');
   }
-  /** Of what the account can do without: the earlier value stays. */
+  /** Writes what the account can do without: when it fails, the earlier value stays. */
   async function attempt<Result>(write: () => PromiseLike<Result>): Promise<Result | null> {
     try {
       return await call(write);

@@ -7,7 +7,7 @@ import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type CheckRowProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   checked: boolean;
   onPress: () => void;

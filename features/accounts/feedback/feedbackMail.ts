@@ -1,4 +1,4 @@
-/** In the order in which the page and the mail name them. */
+/** What can be reported, in the order in which the page and the mail name it. */
 export const PROBLEMS = [
   { value: 'experience', label: 'Poor experience' },
   { value: 'records-lost', label: 'Records disappeared' },
@@ -13,7 +13,7 @@ export type Problem = (typeof PROBLEMS)[number]['value'];
 
 type Feedback = {
   problems: ReadonlySet<Problem>;
-  /** In English. */
+  /** The place in the app, by its English name. */
   place?: string;
   description: string;
 };

@@ -13,7 +13,7 @@ export type GoogleSignInResult =
 
 export type GoogleLinkResult = { status: 'linked' } | GoogleRefusal;
 
-/** Without it no screen offers Google. */
+/** Whether this build can ask for a Google account. If not, no screen offers it. */
 export const isGoogleSignInConfigured = googleAccounts.isConfigured;
 
 /**
@@ -76,7 +76,7 @@ const LINK_TEXTS: Record<Reason, string> = {
 
 type Reason = keyof typeof SIGN_IN_TEXTS;
 
-/** For the developer's log. What a teacher can mend needs no line there. */
+/** Lines for the developer's log. What a teacher can mend needs none there. */
 const SIGN_IN_WARNINGS: Partial<Record<Reason | 'failed', string>> = {
   'not-configured': 'Google sign-in: this build has no EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID.',
   'no-token': 'Google sign-in: no identity token came back.',

@@ -4,7 +4,7 @@ import { database } from '@/records/database';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 
 type LocalSchools = {
-  /** Those that have let the teacher in. */
+  /** The ids of the schools that have let the teacher in. */
   activeSchools: ReadonlySet<string>;
   names: Record<string, string>;
 };

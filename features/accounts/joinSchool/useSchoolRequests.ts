@@ -8,7 +8,7 @@ import { useLocalSchools } from './useLocalSchools';
 
 export type SchoolRequest = {
   request: JoinRequest;
-  /** None while the phone doesn't know it. */
+  /** The school's name; none while the phone doesn't know it. */
   schoolName?: string;
   /** The phone holds the teacher's membership. */
   isOpen: boolean;

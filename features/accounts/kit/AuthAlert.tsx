@@ -7,7 +7,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type AuthAlertProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   text: string;
   icon?: IconName;
   /** Lets the screen reader finish first. */

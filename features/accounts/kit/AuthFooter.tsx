@@ -15,7 +15,7 @@ type AuthFooterProps = {
   children: ReactNode;
   /** What lies below: the footnote's row. */
   bottom: number;
-  /** Of the phone's own bar, when nothing else lies below. */
+  /** The height of the phone's own bar, when nothing else lies below. */
   bottomInset: number;
   onHeight: (height: number) => void;
 };

@@ -5,7 +5,7 @@ import { space } from '@/presentation/tokens/sizes';
 type AuthFootnoteProps = {
   /** A short sentence, and a link behind it. */
   children: ReactNode;
-  /** Under a button in a footer. */
+  /** Whether it stands under a button in a footer. */
   inFooter?: boolean;
 };
 

@@ -57,11 +57,11 @@ export function AuthHeader({ fill, children }: AuthHeaderProps) {
 }
 
 type AuthHeaderRowProps = {
-  /** Translated. */
+  /** Already translated. */
   title: string;
   titleOpacity: AnimatedStyle<TextStyle>;
   onBack?: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   backLabel: string;
   trailing?: AuthTrailingAction;
 };

@@ -26,12 +26,12 @@ type AuthScaffoldProps = {
   accent?: string;
   /** An English text, or a text of several runs, which is shown as given. */
   subtitle?: string | ReactElement;
-  /** In place of the row with the buttons and the small title. */
+  /** Stands in place of the row with the buttons and the small title. */
   header?: ReactNode;
-  /** In place of the large title. */
+  /** Stands in place of the large title. */
   intro?: ReactNode;
   onBack?: () => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   backLabel?: string;
   trailing?: AuthTrailingAction;
   progress?: AuthProgressProps;

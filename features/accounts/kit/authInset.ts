@@ -1,4 +1,4 @@
 import { space } from '@/presentation/tokens/sizes';
 
-/** Between the content of every signed-out screen and the phone's sides. */
+/** The gap between the content of every signed-out screen and the phone's sides. */
 export const AUTH_INSET = space[4];

@@ -18,7 +18,7 @@ import { useSignInForm } from '../signIn/useSignInForm';
 import { Identity } from './Identity';
 
 type ReturningAccountScreenProps = {
-  /** None when only work without a known owner is left, or nothing could be read. */
+  /** The account; none when only work without a known owner is left, or nothing could be read. */
   account: SavedAccount | null;
   readError: boolean;
   /** There are several accounts to choose from. */

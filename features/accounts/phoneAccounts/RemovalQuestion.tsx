@@ -8,7 +8,7 @@ type RemovalQuestionProps = {
   /** The account that is to leave, while the question is open. */
   row: PhoneAccount | null;
   busy: boolean;
-  /** After an attempt that failed. */
+  /** Why the last attempt failed, or null. */
   failure: string | null;
   onConfirm: () => void;
   onCancel: () => void;

@@ -15,7 +15,7 @@ import { OutcomeBadge } from './OutcomeBadge';
 type OutcomeProps = {
   icon: IconName;
   tone?: 'brand' | 'danger';
-  /** In English, as the body. */
+  /** An English text to translate, as the body. */
   title: string;
   body: string;
   button?: { label: string; variant: ButtonVariant; onPress: () => void };

@@ -2,7 +2,7 @@ import { useLocalSearchParams } from 'expo-router';
 
 type Parameter = string | string[];
 
-/** Of a parameter that came twice the first counts; an empty one is none. */
+/** A parameter's value. Of one that came twice the first counts; an empty one is none. */
 const firstOf = (given?: Parameter) => (Array.isArray(given) ? given[0] : given) || null;
 
 /** What a link from an e-mail brings into the app. */
@@ -16,7 +16,7 @@ export function useAuthCallbackParams() {
   return {
     code: firstOf(given.code),
     errorDescription: firstOf(given.error_description) ?? firstOf(given.error),
-    /** In place of a code: another link has to be opened too. */
+    /** Stands in place of a code when another link has to be opened too. */
     message: firstOf(given.message),
   };
 }

@@ -9,7 +9,7 @@ import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import type { DeviceSession, DeviceSessions } from '../service/deviceSessions';
 
 type OtherDevicesProps = {
-  /** None while it is read for the first time. */
+  /** The devices; none while they are read for the first time. */
   result: DeviceSessions | null;
   onSignOut: (session: DeviceSession) => void;
 };

@@ -6,7 +6,7 @@ import { describeDevice } from '@/domain/messages/describeDevice';
 /** A phone or browser on which the account is signed in. */
 export type DeviceSession = {
   id: string;
-  /** In English, or none when the device can't be told. */
+  /** The device's English description; none when the device can't be told. */
   device: string | null;
   /** Both in epoch milliseconds. */
   createdAt: number;

@@ -1,5 +1,5 @@
 export type FriendlyAuthError = {
-  /** In English. */
+  /** What went wrong, in English. */
   message: string;
   /** How long to wait, when a code was asked for too soon. */
   retryAfterSeconds?: number;

@@ -17,7 +17,7 @@ type OtpInputProps = {
   onChangeText: (digits: string) => void;
   /** Gets the code when its last digit was typed, pasted or filled in. */
   onComplete?: (code: string) => void;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   error?: string;
   editable?: boolean;
   autoFocus?: boolean;

@@ -11,7 +11,7 @@ import { passwordStrength } from './passwordRules';
 type PasswordStrengthProps = {
   /** The password as typed so far. */
   value: string;
-  /** Without the list of rules. */
+  /** Leaves out the list of rules. */
   compact?: boolean;
 };
 

@@ -6,7 +6,7 @@ const RULES: [string, RegExp][] = [
   ['A symbol, like ! or #', /[^a-zA-Z0-9]/],
 ];
 
-/** By the number of rules that are met; none counts as one. */
+/** How strong a password is, by the number of rules that it meets; none counts as one. */
 const LEVELS = [
   { label: 'Too weak', tone: 'danger' },
   { label: 'Weak', tone: 'warning' },

@@ -14,7 +14,10 @@ const stepsOf = (variant: SignUpVariant): SignUpStep[] =>
 export const firstStep = (variant: SignUpVariant): SignUpStep =>
   variant === 'plain' ? 'EMAIL' : 'PASSWORD';
 
-/** Only those who join a school are asked for its code. The ends lead nowhere. */
+/**
+ * The step before or after another, or the same one at either end. Only those who join a school
+ * are asked for its code.
+ */
 export function stepBeside(
   step: SignUpStep,
   direction: 1 | -1,

@@ -8,7 +8,7 @@ import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import type { SignUpVariant } from './signUpSteps';
 
-/** As typed; what was left out is empty. */
+/** The form as typed; what was left out is empty. */
 const BLANK = {
   email: '',
   password: '',

@@ -5,7 +5,7 @@ import type { BookFind } from './bookRows';
 type EmptyBookProps = {
   book: GradeBook;
   find: BookFind;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   periodName: string;
   isArchived: boolean;
   onFind: (changed: Partial<BookFind>) => void;

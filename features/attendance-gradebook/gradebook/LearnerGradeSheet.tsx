@@ -20,7 +20,7 @@ type LearnerGradeSheetProps = {
   /** Open while there is one. */
   row: GradeBookLearner | null;
   system: GradingSystem;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   periodName: string;
   onDismiss: () => void;
   onOpenRecord: (studentId: string) => void;

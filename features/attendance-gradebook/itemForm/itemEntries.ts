@@ -85,7 +85,7 @@ export function domainsFor({ component }: ItemEntries, config: GradingConfig) {
 }
 
 type Checked = {
-  /** Null while something is wrong. */
+  /** The assessment to save; null while something is wrong. */
   item: GradeItemInput | null;
   errors: ItemErrors;
   /** The field of the first rule that is broken. */

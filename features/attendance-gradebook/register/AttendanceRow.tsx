@@ -14,7 +14,7 @@ import { Card } from '@/screenkit/cards/Card';
 import { StatusSegments } from './StatusSegments';
 
 type AttendanceRowProps = {
-  /** As the draft calls the register. */
+  /** The key under which the draft knows the register. */
   registerKey: string;
   studentId: string;
   name: string;

@@ -20,7 +20,7 @@ type FocusCardProps = {
   studentId: string;
   name: string;
   lrn: string;
-  /** From 1. */
+  /** The learner's place in the roster, from 1. */
   position: number;
   total: number;
   status: AttendanceStatus | null;

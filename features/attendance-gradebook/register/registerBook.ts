@@ -11,7 +11,7 @@ type DayMarks = { marks: Marks; remarks: Remarks };
 
 /** The whole attendance register of a class. */
 export type RegisterBook = {
-  /** By name; learners who were dropped are among them. */
+  /** The learners by name, those who were dropped among them. */
   students: { id: string; name: string; lrn: string }[];
   enrollments: { studentId: string; enrolledAt: string; droppedAt: string | null }[];
   dates: Record<string, DayMarks>;

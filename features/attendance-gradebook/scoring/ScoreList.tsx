@@ -32,7 +32,7 @@ type ScoreListProps = {
 };
 
 const ROW_HEIGHT = 82;
-/** In which the list is drawn with all learners again. */
+/** How long it takes until the list is drawn with all learners again. */
 const LISTED_AFTER_MS = 120;
 /** What a row says beneath its field when the score can't be. */
 const PROBLEM_HEIGHT = space[10];

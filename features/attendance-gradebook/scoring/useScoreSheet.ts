@@ -36,10 +36,10 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const [wasRefused, setWasRefused] = useState(false);
   const studentIds = learners.map(({ studentId }) => studentId);
 
-  /** Of the fields as they are now: a key may have been pressed since they were drawn. */
+  /** Sums up the fields as they are now: a key may have been pressed since they were drawn. */
   const sumUp = () => sumUpSheet(studentIds, useGradeScoreDraft.getState().values, item.maxScore);
 
-  /** Without those of learners who have left the class: no save would take them. */
+  /** The changes, without those of learners who have left the class: no save would take them. */
   const changesOf = ({ values, initialScores }: typeof draft) =>
     changedScores(enteredScores(studentIds, values, initialScores), initialScores);
 

@@ -22,7 +22,7 @@ export type ClassIdentityPanelProps = {
   meetingDays: readonly Weekday[];
   room: string | null;
   badge: ReactNode;
-  /** In English, such as the time until the class starts. */
+  /** An English text to translate, such as the time until the class starts. */
   timeContext?: string | null;
   /** The screen's header says the names already. */
   identityInHeader?: boolean;

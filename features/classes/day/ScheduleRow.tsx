@@ -18,7 +18,7 @@ type ScheduleRowProps = {
   cls: TeacherClassCard;
   status?: ClassDayStatus;
   onPress: () => void;
-  /** Without a rule above it. */
+  /** Whether it is the first row, which has no rule above it. */
   first?: boolean;
 };
 

@@ -12,11 +12,11 @@ import { usePresentation } from '@/presentation/usePresentation';
 export type GlanceTile = {
   key: string;
   icon: IconName;
-  /** In English, as the spoken text. */
+  /** An English text to translate, as the spoken text. */
   label: string;
   spoken: string;
   onPress: () => void;
-  /** In a badge, when it is above 0. */
+  /** The number in the tile's badge, which shows when it is above 0. */
   count?: number;
 };
 

@@ -4,7 +4,7 @@ import { useFontScale } from '@/platform/fontScale';
 import { space } from '@/presentation/tokens/sizes';
 import { roundButtonSpan } from '@/screenkit/actions/RoundActions';
 
-/** Of the button, at the usual type size. */
+/** The height of the button "Add Student" at the usual type size. */
 const ADD_HEIGHT = space[12];
 
 /** Where the roster begins in the page's list, and how high the list is. */

@@ -65,7 +65,7 @@ function shortLabel(component: GradeComponent, system: GradingSystem): string {
   return isExams ? 'Exams' : GRADE_COMPONENT_SHORT[component];
 }
 
-/** The same in the dark, where the recoloured lightest one would look like an empty bar. */
+/** The same fills for the dark scheme, where the lightest one would look like an empty bar. */
 const fills = StyleSheet.create<Record<GradeComponent, object>>({
   written_work: { backgroundColor: palette.cyan[700] },
   performance_task: { backgroundColor: palette.cyan[400] },

@@ -6,7 +6,7 @@ import type { ClassTodayStatus } from './classToday';
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
 type TodayPill = {
-  /** In English, but for the name of the weekday. */
+  /** An English text, but for the name of the weekday. */
   text: string;
   /** The class still meets today. */
   isLive: boolean;

@@ -9,11 +9,11 @@ import { IconDisc } from '../parts/IconDisc';
 
 type FactRowProps = {
   icon: IconName;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   value: string;
-  /** At the end of the row. */
+  /** Stands at the end of the row. */
   children?: ReactNode;
 };
 

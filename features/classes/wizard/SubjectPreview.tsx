@@ -9,7 +9,7 @@ import type { ClassPreview } from './classPreview';
 
 type SubjectPreviewProps = {
   preview: ClassPreview;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label?: string;
 };
 

@@ -16,9 +16,9 @@ export function SummaryCard({ children }: { children: ReactNode }) {
 
 type SummaryRowProps = {
   icon: IconName;
-  /** In English, as the detail. */
+  /** An English text to translate, as the detail. */
   label: string;
-  /** As given. */
+  /** Shown as it is, without a translation. */
   value: string;
   detail?: string;
   /** Makes the row a button that leads to where its value is changed. */

@@ -5,7 +5,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { SplitBar } from '../parts/SplitBar';
 
 type WeightCardProps = {
-  /** In English, as the subtitle. */
+  /** An English text to translate, as the subtitle. */
   title: string;
   subtitle: string;
   split: ComponentWeights;

@@ -14,11 +14,11 @@ export type ClassSetup = {
   isNamed: boolean;
   /** The subject as the school has it already: chosen, or found by its typed name. */
   subject: SchoolStructure['subjects'][number] | null;
-  /** Its weights are the subject's own, in place of a term profile's. */
+  /** Whether the subject has weights of its own, in place of a term profile's. */
   isLegacy: boolean;
   /** The grade levels that have sections this year. */
   gradeLevels: SchoolStructure['gradeLevels'];
-  /** Those of the chosen grade level. */
+  /** The sections of the chosen grade level. */
   sections: SchoolStructure['sections'];
   commonSubject: string | null;
   suggestedPreset: WeightPreset | null;

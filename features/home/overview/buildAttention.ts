@@ -12,7 +12,7 @@ export type AttentionItem = {
   key: string;
   tone: 'danger' | 'warning' | 'brand';
   icon: IconName;
-  /** In English, as the detail. */
+  /** An English text to translate, as the detail. */
   title: string;
   detail: string;
   /** Shown as given. */

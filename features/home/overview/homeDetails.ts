@@ -10,7 +10,7 @@ export type GradeGap = {
 export type HomeDetails = {
   /** The date key, or an empty text while nothing is known. */
   date: string;
-  /** Null when the school calendar says nothing of the day. */
+  /** Whether there is school that day; null when the school calendar says nothing of it. */
   isSchoolDay: boolean | null;
   /** Over all assessments up to the day. */
   gradeExpected: number;

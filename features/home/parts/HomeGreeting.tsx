@@ -24,7 +24,7 @@ const CLIP_CENTRE = 0.545;
 const CLIP_GROUND = 0.086;
 
 type HomeGreetingProps = {
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   greeting: string;
   quote: Quote;
 };

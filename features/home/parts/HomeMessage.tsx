@@ -27,7 +27,7 @@ export function HomeCard({ featured = false, children }: HomeCardProps) {
 }
 
 type HomeMessageProps = Omit<HomeCardProps, 'children'> & {
-  /** In English, as the body and the eyebrow. */
+  /** An English text to translate, as the body and the eyebrow. */
   title: string;
   body: string;
   eyebrow?: string;

@@ -4,7 +4,7 @@ export { SkeletonSlot as HomeSkeletonSlot } from '@/screenkit/skeletons/Skeleton
 
 type HomeSkeletonProps = Pick<SkeletonGroupProps, 'children'> & {
   loading: boolean;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label?: string;
 };
 

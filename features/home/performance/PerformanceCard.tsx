@@ -27,12 +27,12 @@ type PerformanceFigures = {
   average: number | null;
   /** How many grades it rests on. */
   graded: number;
-  /** Of 100, or none. */
+  /** The percentage of marks that are present or late; null without a mark. */
   attendanceRate: number | null;
 };
 
 type PerformanceCardProps = {
-  /** None when they can't be read. */
+  /** The figures; none when they can't be read. */
   figures: PerformanceFigures | null;
   quarter: number;
   gradingSystem: GradingSystem;

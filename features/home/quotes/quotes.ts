@@ -1,11 +1,11 @@
 export type Quote = {
-  /** In its own language. */
+  /** The words in the language in which they were said. */
   text: string;
   /** A person, or the tradition of a proverb. */
   author: string;
   /** Where the words can be looked up. Never shown. */
   source: string;
-  /** In English. */
+  /** The words in English, where they were said in another language. */
   translation?: string;
 };
 

@@ -21,7 +21,7 @@ export function overText({ registers, recorded }: Pick<Today, 'registers' | 'rec
       ];
 }
 
-/** Of a class that is still to come or is going on, beside the featured one. */
+/** The status of a class that is still to come or is going on, beside the featured one. */
 export function restStatus(
   entry: ClassEntry,
   next: ClassEntry | undefined,
@@ -32,7 +32,7 @@ export function restStatus(
   return { label: `Next · ${inMinutes(entry.minutesAway ?? 0)}`, tone: 'ahead' };
 }
 
-/** Of a class that is over, by its register. */
+/** The status of a class that is over, which follows from its register. */
 export function pastStatus({ register, cls }: ClassEntry): ClassDayStatus {
   if (register === 'complete') return { label: 'Recorded', tone: 'done' };
   if (register === 'empty') return { label: 'No students', tone: 'idle' };

@@ -11,7 +11,7 @@ type NoResultsProps = {
   onRetry: () => void;
   hasWorkspace: boolean;
   hasRecords: boolean;
-  /** Null without a query. */
+  /** How much was found; null without a query. */
   counts: SearchCounts | null;
   filter: SearchFilterValue;
   onSearchAll: () => void;

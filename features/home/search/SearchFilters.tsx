@@ -6,7 +6,7 @@ const FILTERS = ['All', 'Classes', 'Students', 'Assessments', 'At-Risk Flags'] a
 
 type SearchFiltersProps = {
   value: SearchFilterValue;
-  /** Null before there is anything to count. */
+  /** How much was found; null before there is anything to count. */
   counts: SearchCounts | null;
   onChange: (filter: SearchFilterValue) => void;
 };

@@ -34,7 +34,7 @@ type Found = Omit<SearchRecord, 'terms'> & {
   alsoBy?: string | null;
 };
 
-/** Each text by itself: joined first, "Section G" and "7:30" would make a Grade 7. */
+/** Folds each text by itself: joined first, "Section G" and "7:30" would make a Grade 7. */
 const withTerms = ({ alsoBy, ...record }: Found): SearchRecord => ({
   ...record,
   terms: [record.title, record.subtitle, record.detail, alsoBy]

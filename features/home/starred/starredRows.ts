@@ -5,7 +5,7 @@ import type { useStarred } from './useStarred';
 export type ShortcutRow = {
   kind: 'class' | 'student';
   key: StarId;
-  /** Of the class or the learner. */
+  /** The id of the class or the learner. */
   id: string;
   title: string;
   subtitle?: string;

@@ -12,7 +12,7 @@ export type ActivityItem = {
   label: 'At-Risk Flag' | 'SMS' | 'Email';
   title: string;
   body: string;
-  /** Epoch milliseconds. */
+  /** When it happened, in epoch milliseconds. */
   at: number;
   action: 'View student' | 'View delivery';
   href: string;
@@ -73,7 +73,7 @@ function deliveryActivity(record: DeliveryRecord): Activity {
 
 type InboxState = { readIds: ReadonlySet<string>; hiddenIds: ReadonlySet<string> };
 
-/** Newest first. What was deleted from the inbox is left out. */
+/** What the inbox shows, the newest first and without what was deleted from it. */
 export function activityItems(
   flags: readonly FlagCard[],
   deliveries: readonly DeliveryRecord[],

@@ -14,7 +14,7 @@ export type EntryHandlers = {
 
 type EntryRowProps = {
   entry: NotificationEntry;
-  /** Epoch milliseconds. */
+  /** The present time in epoch milliseconds. */
   now: number;
   handlers: EntryHandlers;
 };

@@ -34,7 +34,7 @@ type SwipeActionProps = {
   revealed: boolean;
   icon: IconName;
   tone: keyof typeof FILLS;
-  /** Translated. */
+  /** Already translated. */
   label: string;
   onPress: () => void;
   targetRef?: Ref<View>;

@@ -39,7 +39,7 @@ export function NoticeCard({ notice, ...card }: CardProps & { notice: AccountNot
 
 type EntryCardProps = CardProps & {
   chip: ChipTone;
-  /** In English. The other texts are as they are shown. */
+  /** An English text to translate. The other texts are as they are shown. */
   label: string;
   title: string;
   body: string;

@@ -20,7 +20,7 @@ export type AccountNoticeItem = {
   values: string[];
   /** Title and body are the server's own, to be shown as they are; otherwise they are templates. */
   verbatim: boolean;
-  /** Epoch milliseconds. */
+  /** When it happened, in epoch milliseconds. */
   at: number;
   action: NoticeAction | null;
   facts: { label: string; value: string }[];

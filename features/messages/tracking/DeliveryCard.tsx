@@ -15,7 +15,7 @@ import { channelTone, deliveryTitle, deliveryTone } from './deliveryLooks';
 
 type DeliveryCardProps = {
   record: DeliveryRecord;
-  /** Epoch milliseconds. */
+  /** The present time in epoch milliseconds. */
   now: number;
   onPress: (deliveryId: string) => void;
 };

@@ -6,7 +6,7 @@ import { useToast, useToastStore } from '@/shell/toasts/toastStore';
 
 type RefreshErrorOptions = {
   error: string | null;
-  /** In English, as the error. */
+  /** An English text to translate, as the error. */
   title: string;
   /** Names what the screen shows, apart from what others do. */
   scope: string;

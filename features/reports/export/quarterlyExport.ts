@@ -5,11 +5,11 @@ export type QuarterlyExportRequest = {
   teacherId: string;
   workspaceId: string;
   workspaceName: string;
-  /** Null follows the active school year. */
+  /** The school year; null follows the active one. */
   schoolYearId: string | null;
   quarter: number;
   gradingSystem?: GradingSystem;
-  /** Null takes all classes of the grading system. */
+  /** The class; null takes all classes of the grading system. */
   classId: string | null;
 };
 
@@ -25,7 +25,7 @@ export type QuarterlyExportRow = GradingConfig & {
   lrn: string;
   attendance: AttendanceBreakdown;
   recordedSessions: number;
-  /** Null without a recorded session. */
+  /** The percentage of marks that are present or late; null without a recorded session. */
   attendanceRate: number | null;
   scoredItems: number;
   assessmentItems: number;

@@ -23,7 +23,7 @@ const BANDS = [
 
 type GradeSummaryProps = {
   scope: ReportScope;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   period: string;
 };
 

@@ -14,7 +14,7 @@ import type { ReportScope } from './reportScope';
 
 type OverviewFiguresProps = {
   scope: ReportScope;
-  /** Translated. */
+  /** Already translated. */
   period: string;
 };
 

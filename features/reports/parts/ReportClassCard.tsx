@@ -17,7 +17,7 @@ import type { ReportLens } from './reportScope';
 type ReportClassCardProps = {
   report: ReportClassRow;
   lens: ReportLens;
-  /** Translated. */
+  /** Already translated. */
   period: string;
   onOpen: (classId: string) => void;
 };
@@ -74,7 +74,7 @@ export const ReportClassCard = memo(function ReportClassCard({
   );
 });
 
-/** With the room that each needs beside the others. */
+/** The figures of the card, each with the room that it needs beside the others. */
 function metricsOf(
   report: ReportClassRow,
   lens: ReportLens,

@@ -8,7 +8,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type ReportFigureProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   /** Shown as given, as the detail. */
   value: string;
@@ -32,7 +32,7 @@ export function ReportFigure({ label, value, detail }: ReportFigureProps) {
   );
 }
 
-/** The same within a class's card. */
+/** A figure with its label within a class's card. */
 export function SmallMetric({ label, value, detail }: ReportFigureProps) {
   const { paint, text } = usePresentation();
   return (

@@ -9,9 +9,9 @@ import { IconTile } from '@/screenkit/cards/IconTile';
 
 type ReportLinkProps = {
   icon: IconName;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   title: string;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   detail: string;
   tone?: keyof typeof tones;
   onPress: () => void;

@@ -9,9 +9,9 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 type ReportSelectorProps = {
   icon: IconName;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** Shown as given. */
+  /** Shown as it is, without a translation. */
   value: string;
   disabled: boolean;
   onPress: () => void;

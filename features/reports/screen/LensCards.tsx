@@ -25,9 +25,9 @@ const CLASS_HEADINGS: Record<ReportLens, { title: string; detail: string }> = {
 
 type LensCardsProps = {
   scope: ReportScope;
-  /** Translated. */
+  /** Already translated. */
   period: string;
-  /** False for the figures alone. */
+  /** False draws the figures alone. */
   isWhole: boolean;
 };
 

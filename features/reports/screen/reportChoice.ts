@@ -6,9 +6,9 @@ import type { ReportSummary } from '../summary/reportSummary';
 /** What the teacher looks at, as far as it has been chosen. */
 export type ReportChoice = {
   gradingSystem: GradingSystem;
-  /** Null until the summary tells which period has work, or the teacher chooses. */
+  /** The period; null until the summary tells which has work, or the teacher chooses. */
   period: number | null;
-  /** Null for all classes. The label stays while the figures are read anew. */
+  /** The class; null for all. Its label stays while the figures are read anew. */
   schoolClass: { id: string; label: string } | null;
   /** What is known of the school year, also while other figures are read. */
   gradingSystems: readonly GradingSystem[];

@@ -70,7 +70,7 @@ export async function readReports(
   };
 }
 
-/** Kept apart from the grades: another period has the same attendance. */
+/** Reads the marks apart from the grades: another period has the same attendance. */
 const marksOf = (classId: string, today: string) =>
   readCached('class-marks', `${classId}:${today}`, ['attendance', 'students'], () =>
     countMarks(classId, today),

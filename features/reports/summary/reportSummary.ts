@@ -17,7 +17,7 @@ export const emptyGradeDistribution = (): GradeDistribution => ({
 
 /** Marks up to today. They count also where the learner has left the class. */
 export type AttendanceFigures = {
-  /** Of 100, unrounded; null without a mark. */
+  /** The percentage of marks that are present or late, not rounded; null without a mark. */
   attendanceRate: number | null;
   marksRecorded: number;
   recordedDays: number;
@@ -45,10 +45,10 @@ export type ReportClassRow = GradingConfig &
 export type ReportSummary = AttendanceFigures &
   GradeFigures & {
     gradingSystem: GradingSystem;
-    /** Those of all current classes, the others' too. */
+    /** The grading systems of all current classes, also of those that are not chosen. */
     availableGradingSystems: GradingSystem[];
     classes: ReportClassRow[];
-    /** Each learner once, however many classes they are in. */
+    /** How many learners there are. Each counts once, however many classes they are in. */
     studentCount: number;
     enrollmentCount: number;
     criticalFlags: number;

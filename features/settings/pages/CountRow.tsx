@@ -10,9 +10,9 @@ import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
 
 type CountRowProps = {
   icon?: IconName;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
-  /** Translated. */
+  /** Already translated. */
   count: string;
 };
 

@@ -8,7 +8,7 @@ import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 
 type PageProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title: string;
   /** Where the back button leads after a reload. */
   parent?: Href;

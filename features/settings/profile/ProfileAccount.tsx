@@ -8,7 +8,7 @@ import { ProfileLink } from './ProfileLink';
 
 type ProfileAccountProps = {
   email: string | null;
-  /** In English, as the date. */
+  /** An English text to translate, as the date. */
   signInWith: string;
   memberSince: string | null;
   onEdit: () => void;

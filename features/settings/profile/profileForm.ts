@@ -56,7 +56,7 @@ function birthDateError(typed: string, today: CalendarDay): string | undefined {
   return birthDateProblem(usDateToIso(typed) ?? typed, today) ?? undefined;
 }
 
-/** Only the fields that are wrong, in the order of the form. */
+/** The errors of the fields that are wrong, in the order of the form. */
 export function profileErrors(form: ProfileForm, today: CalendarDay): FieldErrors<ProfileField> {
   const problems: FieldErrors<ProfileField> = {
     firstName: firstProblem(firstNameSchema, form.firstName),

@@ -4,7 +4,7 @@ import type { DraftSubject } from '@/records/drafts/keptDrafts';
 /** What the teacher calls a register or a score sheet: by the class and its day, or its assessment. */
 export type DraftName = { className: string } & ({ date: string } | { assessment: string });
 
-/** None when its class or assessment is no longer on the phone. */
+/** Names what a draft is about; none when its class or assessment is no longer on the phone. */
 export async function readDraftSubject(subject: DraftSubject): Promise<DraftName | null> {
   const item =
     'itemId' in subject ? await database.collection('grade_items').find(subject.itemId) : null;

@@ -2,7 +2,7 @@ import { space } from '@/presentation/tokens/sizes';
 
 /** Index of the last stop. */
 export const LAST = 2;
-/** Between the bar's edge and the thumb. */
+/** The gap between the bar's edge and the thumb. */
 export const INSET = space[1];
 
 const ORBIT = space[16];

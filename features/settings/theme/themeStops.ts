@@ -4,10 +4,10 @@ import type { IconName } from '@/presentation/Icon';
 export type ThemeStop = {
   value: ThemePreference;
   icon: IconName;
-  /** In one colour, tinted when drawn. */
+  /** The picture in one colour, tinted when it is drawn. */
   art: number;
   label: string;
-  /** On the stop itself. */
+  /** The name that stands on the stop itself. */
   short: string;
   description: string;
 };

@@ -15,7 +15,7 @@ import { layout, radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { SettledView } from '@/screenkit/page/SettledPage';
 
-/** Above the phone's own bar: the dock's margin, the dock, and a gap. */
+/** How far it stands above the phone's own bar: the dock's margin, the dock, and a gap. */
 const ABOVE_DOCK = space[4] + layout.tabbarHeight + space[3];
 
 type ScrollTopButtonProps = { visible: boolean; onPress: () => void };

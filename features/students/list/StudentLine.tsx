@@ -7,7 +7,7 @@ import { StudentRow } from './StudentRow';
 import type { StudentFormProps } from './StudentSurface';
 import { StudentTile, StudentTileSpacer } from './StudentTile';
 
-/** Between two learners, in any direction. */
+/** The gap between two learners, in any direction. */
 export const STUDENT_GAP = space[3];
 
 /** The learners that stand side by side: two in the grid, else one. */

@@ -16,7 +16,7 @@ export type StudentFormProps = {
 };
 
 type StudentSurfaceProps = StudentFormProps & {
-  /** As high as its neighbour. */
+  /** Makes the card as high as its neighbour. */
   fill?: boolean;
   faceStyle: StyleProp<ViewStyle>;
   children: ReactNode;

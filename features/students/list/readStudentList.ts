@@ -31,7 +31,7 @@ export type StudentListEntry = {
   firstName: string;
   lastName: string;
   lrn: string;
-  /** By subject, then section, as all classes here. */
+  /** The learner's classes by subject, then section, as everywhere in the app. */
   classes: StudentClassRef[];
   sections: StudentSection[];
   openFlags: number;

@@ -37,7 +37,7 @@ export function countLine(
     : `${students} across ${counted(classes, 'class', 'classes')}`;
 }
 
-/** From so many digits on, a search may mean a part of an LRN. */
+/** The least number of digits that may mean a part of an LRN. */
 const LEAST_DIGITS = 3;
 
 /** The learners that pass the search and the filters, in their order. */
@@ -73,13 +73,13 @@ const byFirstName: Order = (a, b) =>
 const byFlags: Order = (a, b) =>
   Number(a.critical) - Number(b.critical) || a.openFlags - b.openFlags;
 
-/** By the first section, then the next. */
+/** Compares learners by their first section, then by the next. */
 function compareSections(a: readonly string[], b: readonly string[]): number {
   const place = a.findIndex((label, index) => compareTexts(label, b[index] ?? '') !== 0);
   return place === -1 ? a.length - b.length : compareTexts(a[place] ?? '', b[place] ?? '');
 }
 
-/** Where a class is chosen, its section counts alone. */
+/** The section by which a learner is sorted: where a class is chosen, its section alone. */
 export function sectionSortValue(student: StudentListEntry, classId: string | null): string[] {
   const chosen = student.classes.find(({ id }) => id === classId);
   return chosen ? [chosen.sectionLabel] : student.sections.map(({ label }) => label);

@@ -17,7 +17,7 @@ import type { StudentDetailModel, StudentPeriodGrades } from './studentDetail';
 
 type OverviewPanelProps = {
   student: StudentDetailModel;
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   periodName: string;
   grades: StudentPeriodGrades | null;
   onViewGrades: () => void;

@@ -10,7 +10,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 type QuickActionProps = {
   icon: IconName;
-  /** In English, as the hint. */
+  /** An English text to translate, as the hint. */
   label: string;
   hint: string;
   primary?: boolean;

@@ -4,9 +4,9 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type RecordHeadingProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title: string;
-  /** At the end of the line, shown as given. */
+  /** A short text at the end of the line, shown as it is. */
   detail?: string | false;
 };
 

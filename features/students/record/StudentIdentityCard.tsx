@@ -23,13 +23,13 @@ import { useSkeletonLoading } from '@/screenkit/skeletons/skeletonContext';
 
 type StudentIdentityCardProps = {
   studentId: string;
-  /** In full. */
+  /** The learner's full name. */
   name: string;
-  /** As lists show it: the initials are taken from it. */
+  /** The name as lists show it, from which the initials are taken. */
   avatarName: string;
   lrn: string;
   section?: string;
-  /** In the class whose record shows. */
+  /** Whether the learner is in the class whose record shows. */
   enrolled: boolean;
   onContacts: () => void;
   onDetails: () => void;

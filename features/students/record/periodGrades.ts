@@ -60,7 +60,9 @@ function gradePeriod(
   };
 }
 
-/** None where a score is above its maximum, as two phones can bring about. */
+/**
+ * The percentage of points; none where a score is above its maximum, as two phones can bring about.
+ */
 function rawPercentage(scored: readonly StudentGradeItem[]): number | null {
   const isPossible = scored.every(({ score, maxScore }) => (score ?? 0) <= maxScore);
   const possible = scored.reduce((sum, { maxScore }) => sum + maxScore, 0);

@@ -72,7 +72,7 @@ export type StudentPeriodGrades = {
   /** What keeps the grade from being computed. */
   missing: GradeComponent[];
   components: StudentComponentSummary[];
-  /** Newest first, those without a date last. */
+  /** The assessments, the newest first and those without a date last. */
   items: StudentGradeItem[];
 };
 
@@ -81,7 +81,7 @@ export type StudentOpenFlag = {
   reason: string;
   severity: RiskSeverity;
   details: Details;
-  /** Epoch milliseconds. */
+  /** When the flag was raised, in epoch milliseconds. */
   flaggedAt: number;
 };
 
@@ -90,7 +90,7 @@ export type StudentDetailModel = {
   /** False when the teacher doesn't have the learner in the workspace, or not in the wanted class. */
   found: boolean;
   id: string;
-  /** As lists show it: "Dela Cruz Jr., Juan". */
+  /** The name as lists show it: "Dela Cruz Jr., Juan". */
   displayName: string;
   firstName: string;
   middleName: string | null;
@@ -99,14 +99,14 @@ export type StudentDetailModel = {
   lrn: string;
   sex: string | null;
   birthdate: string | null;
-  /** Those that the learner is in come first. */
+  /** The learner's classes. Those that they are in come first. */
   classes: StudentClassContext[];
   selectedClassId: string | null;
   /** All that follows is of this class. */
   selectedClass: StudentClassContext | null;
   weightPreset: WeightPreset;
   attendance: StudentAttendanceSummary;
-  /** Every period of the class. */
+  /** The grades of every period of the class. */
   quarters: StudentPeriodGrades[];
   /** The periods with an assessment. */
   quartersWithWork: number[];

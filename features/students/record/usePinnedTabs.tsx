@@ -22,7 +22,7 @@ const UNKNOWN: Heights = { head: 0, page: 0 };
 
 type PinnedTabs = {
   tab: RecordTab;
-  /** Of the copy that is hidden. */
+  /** The tab of the copy that is hidden. */
   laterTab: RecordTab;
   onTab: (tab: RecordTab) => void;
 };
@@ -61,7 +61,7 @@ export function usePinnedTabs({ tab, laterTab, onTab }: PinnedTabs) {
     changeTab,
     /** When the tab was chosen: then more than the first screenful of it is in sight. */
     wasScrolled,
-    /** Of the last thing above the tabs. */
+    /** Measures the last thing above the tabs. */
     onHeadLayout: ({ nativeEvent: { layout } }: LayoutChangeEvent) =>
       measure({ head: layout.y + layout.height }),
     listProps: {

@@ -22,7 +22,7 @@ type GradeLevelsProps<Id extends string> = {
 };
 
 const COLUMNS = 3;
-/** Of a caption over a number: a level without a number is as high as its neighbours. */
+/** The height of a caption over a number: a level without a number is as high as its neighbours. */
 const TILE_HEIGHT = 68;
 
 /** The grade levels to choose from, three to a row. */

@@ -9,7 +9,7 @@ import type { ClassWizard } from '../useClassWizard';
 
 type SubjectWeightsProps = {
   wizard: ClassWizard;
-  /** In English, as the hint. */
+  /** An English text to translate, as the hint. */
   label: string;
   hint: string;
 };

@@ -90,7 +90,7 @@ function ProfileWeights({ profile, scale }: { profile: TermProfile; scale: Grade
 const THREE_EXAMINATIONS = 'Examinations: Summative 1 · 30%, Summative 2 · 30%, Term Exam · 40%.';
 const NO_EXAMINATION = 'This profile has no examination component.';
 
-/** Where the examinations differ from the usual three. */
+/** The examinations of the profiles that differ from the usual three. */
 const EXAMINATIONS: Partial<Record<TermProfile, string>> = {
   ks4_field_creative: 'Examinations use the term examination only.',
   ks4_research_design: NO_EXAMINATION,

@@ -15,7 +15,7 @@ import { stepStyles } from './stepStyles';
 
 type WeightChoiceProps = {
   wizard: ClassWizard;
-  /** In English, as the hint. */
+  /** An English text to translate, as the hint. */
   label: string;
   hint?: string;
   suggested?: WeightPreset | null;

@@ -2,7 +2,7 @@ import type { AlertRequest } from '@/domain/messages/queueRequests';
 import { channelsOf, type Delivery, deliveryProblem } from '../delivery/delivery';
 
 export type AlertDraft = {
-  /** In the order in which they were chosen. */
+  /** The chosen flags, in the order in which they were chosen. */
   flagIds: readonly string[];
   delivery: Delivery;
 };

@@ -84,7 +84,7 @@ export function GuardianAudience({ draftMode, ...audience }: GuardianAudiencePro
   );
 }
 
-/** The same for the same selection in another order; null when nobody is selected. */
+/** A key that is the same for the same selection in another order; null when nobody is selected. */
 function audienceKey({ classIds, flagIds, channels }: Audience): string | null {
   if (classIds.length === 0 && flagIds.length === 0) return null;
   return [classIds, channels, flagIds].map((part) => [...part].sort().join(':')).join('|');

@@ -18,7 +18,7 @@ import { useLater } from '@/screenkit/page/useLater';
 import type { Composer } from './useComposer';
 
 type ComposerFrameProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   title: string;
   steps: readonly ComposerStep[];
   composer: Composer;

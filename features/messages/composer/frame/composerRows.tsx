@@ -12,7 +12,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { Toggle } from '@/screenkit/forms/Toggle';
 
 type FactProps = {
-  /** In English. */
+  /** An English text, translated when it is drawn. */
   label: string;
   /** As given: it may hold the names of classes. */
   value: string;
@@ -77,7 +77,7 @@ function FactCard({ icon, label, value, spoken, mark, onPress }: FactCardProps) 
 
 type ToggleRowProps = {
   icon: IconName;
-  /** In English, as the detail. */
+  /** An English text to translate, as the detail. */
   title: string;
   detail: string;
   value: boolean;

@@ -7,9 +7,9 @@ import type { ReportClasses } from './useReportClasses';
 
 export type ReportDraft = {
   kind: ReportPeriod['kind'];
-  /** As chosen: another grading system may not have it. */
+  /** The chosen period, which another grading system may not have. */
   period: number;
-  /** Null for all classes. */
+  /** The chosen class; null for all classes. */
   classId: string | null;
   attendance: boolean;
   grades: boolean;
