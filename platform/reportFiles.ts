@@ -6,7 +6,7 @@ import { REPORT_TYPES, type ReportFiles, type ReportFormat } from './reportFiles
 
 const FOLDER = 'ELOM';
 
-/** From Android 10 on, an app may add files to Downloads without asking. */
+/** The Android version from which on an app may add files to Downloads without asking. */
 const ADDS_FREELY_SINCE = 29;
 
 /** A4 on its side, in points: a file is printed upright whatever the page itself asks for. */

@@ -28,7 +28,7 @@ type AddClassStepperProps = {
   disabled?: boolean;
 };
 
-/** With fewer steps than this the nodes keep the width they would have here. */
+/** The least number of columns: with fewer steps, the nodes keep the width they have here. */
 const FEWEST_COLUMNS = 5;
 
 /** The steps of a wizard on a line that fills up to the current one. */

@@ -18,10 +18,10 @@ export type IconName = PackName | OwnName;
 
 export type IconProps = {
   name: IconName;
-  /** A colour of the light scheme. */
+  /** The colour to draw, as the light scheme has it. */
   color: string;
   size?: IconSize;
-  /** In units of a 24-unit grid. */
+  /** The width of the lines, in units of a 24-unit grid. */
   strokeWidth?: number;
   filled?: boolean;
   /** Draws `color` as it is in both schemes. */
@@ -66,7 +66,7 @@ type GlyphProps<Name> = {
 
 const ROUND = { strokeLinecap: 'round', strokeLinejoin: 'round' } as const;
 
-/** These stand on grids of their own, on which a line must look as thick as the pack's. */
+/** Draws a glyph with a grid of its own, on which a line must look as thick as the pack's. */
 function OwnGlyph({ name, colour, strokeWidth = ICON_STROKE }: GlyphProps<OwnName>) {
   const { box, paths } = OWN_GLYPHS[name];
   const width = (strokeWidth * box) / 24;

@@ -12,7 +12,7 @@ beforeEach(() => {
 
 const star = (selected?: boolean) => <IconButton name="star" label="Star" selected={selected} />;
 
-/** Besides the star itself. */
+/** What is drawn besides the star itself. */
 const sparkles = () => screen.UNSAFE_getAllByType(Path).length - 1;
 
 test('a new star sends out sparkles for a moment', () => {

@@ -26,7 +26,7 @@ export function withAlpha(colour: string, alpha: number): string {
   return `rgba(${red}, ${green}, ${blue}, ${alpha})`;
 }
 
-/** As much of `colour` as `share` says, from 0 to 1, on `ground`. */
+/** Mixes two colours: as much of `colour` as `share` says, from 0 to 1, on `ground`. */
 export function mixColours(colour: string, ground: string, share: number): string {
   const top = parseColour(colour);
   const bottom = parseColour(ground);

@@ -1,7 +1,7 @@
 import { create } from 'zustand';
 
 type StudentAvatarState = {
-  /** Whose learners these are. */
+  /** The account whose learners these are. */
   owner: string | null;
   /**
    * The look of each learner as JSON text; null where a change that waits on the phone goes back to

@@ -16,7 +16,7 @@ export type JoinRequestResult =
   | { status: 'submitted'; requestId: string }
   | { status: 'error'; message: string };
 
-/** Without a connection, the client's further tries only keep the teacher waiting. */
+/** Whether to try again. Without a connection, that only keeps the teacher waiting. */
 const isWorthRetrying = () => !isOffline(useConnectivityStore.getState());
 
 /** What ties the teacher to a school, where it has that status. */

@@ -33,7 +33,7 @@ export function addAccountNews(records: Records, userId: string, school: WireRow
   clock.set(midnight);
 }
 
-/** As much as an account hears in a year: sign-ins, new passwords and what the school announces. */
+/** Adds as much as an account hears in a year: sign-ins, new passwords and news of the school. */
 export function addYearOfNews({ clock, ...records }: Records, userId: string): void {
   const midnight = clock.now();
   for (let weeksAgo = 50; weeksAgo > 0; weeksAgo -= 1) {

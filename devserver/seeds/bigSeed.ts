@@ -31,7 +31,7 @@ const LEARNERS = 45;
 const SCHOOL_DAYS = 200;
 const ASSESSMENTS = 60;
 
-/** As much as one teacher can have by the end of a year. */
+/** Adds as much as one teacher can have by the end of a year. */
 export function seedBig(records: Records, random: Random): void {
   const today = manilaDateKey(records.clock.now());
   const start_date = addDays(today, (-SCHOOL_DAYS / SCHOOL_WEEK.length) * 7);

@@ -10,7 +10,7 @@ export type RiskReason = (typeof RISK_REASONS)[number];
 
 export type RiskSeverity = 'warning' | 'critical';
 
-/** From where on a finding is critical: twice an attendance limit, or 5 points below a grade. */
+/** When a finding is critical: from twice an attendance limit, or 5 points below a grade. */
 export const RISK_ESCALATION = { multiplier: 2, criticalGradeMargin: 5 } as const;
 
 export type AttendanceFigures = {

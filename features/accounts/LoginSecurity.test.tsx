@@ -27,7 +27,7 @@ async function open(...providers: string[]) {
   settle();
 }
 
-/** Until it can have been seen, what has just appeared takes no taps. */
+/** Waits until what has just appeared takes taps: it must have been seen first. */
 const settle = () => act(() => jest.advanceTimersByTime(600));
 const press = async (name: string) =>
   act(async () => void fireEvent.press(screen.getByRole('button', { name })));

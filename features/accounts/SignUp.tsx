@@ -27,7 +27,7 @@ type SignUpAddress = {
   avatarUrl?: string;
 };
 
-/** Without a session there is no account yet whose address would be known. */
+/** Which way the sign-up goes. Without a session there is no account yet to finish. */
 function variantOf({ google, resume }: SignUpAddress): SignUpVariant {
   if (useSessionStore.getState().session === null) return 'plain';
   if (google === '1') return 'google';

@@ -3,7 +3,7 @@ import { useToast } from '@/shell/toasts/toastStore';
 import { toastDrawn, whileSaving } from './savingStore';
 
 type DraftSaving<Parts> = {
-  /** The draft's key. */
+  /** The key of the draft that is saved. */
   key: string;
   /**
    * Stores the draft, and gives the parts of it that are stored now with the toast that tells so. Gives

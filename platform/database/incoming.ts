@@ -6,7 +6,7 @@ import type { IncomingChanges } from './types';
 // A snapshot on its way into the database lies in temporary tables of the writing connection: one
 // for the rows of each table, one for the ids listed as deleted, and one for the ids that may differ.
 
-/** As many rows as one turn on the connection takes: a save waits for the end of the running one. */
+/** How many rows one turn on the connection takes: a save waits for the end of the running one. */
 export const SLICE_ROWS = 5000;
 
 /**

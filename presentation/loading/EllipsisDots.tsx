@@ -17,7 +17,7 @@ const PULSE = { duration: 3 * duration.slower, easing: Easing.linear, reverse: f
 const STARTS = [0, 0.18, 0.36];
 
 type EllipsisDotsProps = {
-  /** A light colour. */
+  /** The colour to draw, as the light scheme has it. */
   color?: string;
   size?: number;
 };

@@ -10,7 +10,7 @@ import { useIsLargeType } from '../useIsLargeType';
 import { usePresentation } from '../usePresentation';
 import { describeDuration } from './describeDuration';
 
-/** Below this width, the two times don't fit side by side. */
+/** The least width in which the two times fit side by side. */
 const ROOM_FOR_TWO = space[24] * 4;
 
 type ClassTimes = { start: string; end: string };

@@ -32,7 +32,7 @@ export type SettingsRowProps = {
   accessibilityLabel?: string;
 };
 
-/** From this type size on, the value would leave the label no room beside it. */
+/** The type size from which on the value would leave the label no room beside it. */
 const STACKING_FONT_SCALE = 1.3;
 
 /** A row of a `SettingsRows` card: a button when it has `onPress`, otherwise read as one. */

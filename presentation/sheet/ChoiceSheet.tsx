@@ -10,7 +10,7 @@ export type ChoiceOption<Value extends string | number = string> = {
   /** An English text, translated when it is drawn. */
   label: string;
   icon?: IconName;
-  /** A line above the row. */
+  /** Draws a line above the row. */
   separated?: boolean;
   /** The label is the teacher's own, as a class's name is, and stays as it is. */
   nativeLabel?: boolean;

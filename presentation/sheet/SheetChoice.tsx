@@ -11,7 +11,7 @@ type SheetChoiceProps = {
   icon?: IconName;
   selected: boolean;
   onPress: () => void;
-  /** A line above the row. */
+  /** Draws a line above the row. */
   separated?: boolean;
   /** The label is the teacher's own or translated already, and stays as it is. */
   nativeLabel?: boolean;

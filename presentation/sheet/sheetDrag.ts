@@ -4,7 +4,7 @@ import { space } from '../tokens/sizes';
 /** How far a sheet can be pulled above its open position. It carries this much below its content. */
 export const SHEET_OVERDRAG = space[6] + space[1];
 
-/** Above the open position the sheet moves one part in this many of the finger's way. */
+/** How much slower than the finger the sheet moves above its open position. */
 const RESISTANCE = 2.5;
 
 const COMMIT_DISTANCE = space[24];

@@ -90,7 +90,7 @@ export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMot
 
   return {
     mounted,
-    /** Until the sheet has risen, the tap that opened it must not close it. */
+    /** Whether a tap beside the sheet closes it. The tap that opened it must not. */
     scrimLive,
     onShow: () => reach('shown'),
     measure,

@@ -23,7 +23,7 @@ type PickerWheelProps = {
   rows: number;
   /** Told the value under the band, each time the wheel settles. */
   onChange: (value: number) => void;
-  /** Until the wheel has settled, its value is not to be relied on. */
+  /** Tells whether the wheel moves. Until it has settled, its value is not to be relied on. */
   onMoving: (moving: boolean) => void;
 };
 

@@ -13,7 +13,7 @@ import { touchedRow } from './wheelGeometry';
 /** A wheel that no finger holds has settled when it hasn't moved for this long. */
 export const REST = duration.fast;
 
-/** The longest tap. */
+/** How long a tap may last, in milliseconds. */
 const LONG_TAP = 60_000;
 
 type WheelPosition = { offset: number; movedAt: number };
@@ -24,7 +24,7 @@ type WheelScrollOptions = {
   rowHeight: number;
   /** The gap between the top of the wheel and its band. */
   inset: number;
-  /** The wheel begins to move. */
+  /** Runs when the wheel begins to move. */
   onStir: () => void;
   onTap: (row: number) => void;
 };

@@ -25,7 +25,7 @@ export type TeacherClassCard = GradingConfig & {
   endTime: string | null;
   room: string | null;
   accessMode: ClassAccessMode;
-  /** Learners on the roster of the day. */
+  /** How many learners are on the roster of the day. */
   size: number;
   /** At least one learner is marked for the day. */
   recorded: boolean;

@@ -77,7 +77,7 @@ function ComponentLine({ system, caption, ...share }: ComponentLineProps) {
   );
 }
 
-/** With less room than this for a component's name, its figure goes to a line of its own. */
+/** The least room for a component's name: with less, its figure goes to a line of its own. */
 const LEAST_NAME_WIDTH = 112;
 
 const styles = StyleSheet.create({

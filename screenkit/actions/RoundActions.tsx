@@ -26,7 +26,7 @@ const MOST_OF_WINDOW = 0.6;
 const BUTTON_SIZE = 64;
 const LIFT = space[4];
 
-/** From where to where the round button stands on a page of that height. */
+/** Where the round button begins and ends on a page of that height. */
 export function roundButtonSpan(pageHeight: number, bottomInset: number) {
   const bottom = pageHeight - bottomInset - LIFT;
   return { top: bottom - BUTTON_SIZE, bottom };

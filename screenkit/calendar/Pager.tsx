@@ -18,7 +18,7 @@ type PagerProps = {
   onPage: (page: number) => void;
 };
 
-/** Without a scroll event for this long, the pages are at rest. */
+/** How long there must be no scroll event before the pages count as at rest. */
 const REST_MS = 80;
 
 /** Pages that are swiped sideways. However many there are, only those near the sight are drawn. */

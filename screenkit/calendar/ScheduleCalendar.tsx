@@ -30,7 +30,7 @@ export type ScheduleCalendarProps = {
   onSelect: (date: Date) => void;
   /** Runs when the title is pressed. Without it the title is no button. */
   onJump?: () => void;
-  /** In a sheet it has no card of its own. */
+  /** Whether it is a card of its own or stands in a sheet. */
   presentation?: 'card' | 'sheet';
 };
 

@@ -10,7 +10,7 @@ export const CHIP_HEIGHT = space[10];
 /** What the line of weekday names keeps free above and below. */
 export const WEEKDAY_INSET = space[3];
 
-/** From this type size on, the title of a page may take two lines. */
+/** The type size from which on the title of a page may take two lines. */
 const TWO_LINE_FONT_SCALE = 1.3;
 
 export function calendarHeights(view: CalendarView, fontScale: number) {

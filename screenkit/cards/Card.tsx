@@ -8,7 +8,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 
 export type CardProps = {
   children: ReactNode;
-  /** Makes the whole card a button. */
+  /** Runs when the card is pressed, which is a button only with it. */
   onPress?: () => void;
   /** An English text, translated when it is drawn. */
   accessibilityLabel?: string;

@@ -17,7 +17,7 @@ import { typeface } from '@/presentation/tokens/type';
 import { AT_ONCE, COUNT_PRESENCE, FILTER_FADE } from './filterMotion';
 
 type FilterCountProps = {
-  /** Without one the badge makes way. */
+  /** The number; without one the badge makes way. */
   count: number | undefined;
   /** How far the badge shows, from 0 to 1. */
   presence: DerivedValue<number>;

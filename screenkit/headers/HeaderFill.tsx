@@ -4,7 +4,10 @@ import Animated, { makeMutable, type SharedValue, useAnimatedStyle } from 'react
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 
-/** From 0 while the header is clear, and its buttons need a disc to stand out, to 1 when filled. */
+/**
+ * How far the header is filled, from 0 to 1. While it is clear, its buttons need a disc to stand
+ * out.
+ */
 export const HeaderFillContext = createContext<SharedValue<number>>(makeMutable(0));
 
 export const FILLED: SharedValue<number> = makeMutable(1);

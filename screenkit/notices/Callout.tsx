@@ -20,7 +20,7 @@ type CalloutProps = {
   /** An English text, or content of its own, such as `CalloutText`. */
   children?: ReactNode;
   action?: ReactNode;
-  /** Gives it a close button. */
+  /** Runs when the notice is closed, which has a button for that only with it. */
   onDismiss?: () => void;
 };
 

@@ -10,7 +10,7 @@ export function useLargeTitle(offered: boolean, collapseAt: (() => number) | und
   const [published, setPublished] = useState<LargeTitleContent | null>(null);
   const [collapsed, setCollapsed] = useState(false);
   const collapse = useSharedValue(0);
-  /** Until the title is laid out, no offset reaches it. */
+  /** The middle of the title. Until it is laid out, no offset reaches it. */
   const middle = useRef(Number.POSITIVE_INFINITY);
   const reduceMotion = useReduceMotion();
   const content = offered ? published : null;

@@ -38,7 +38,7 @@ export type AlertModalProps = {
   busy?: boolean;
 };
 
-/** From this type size on, two labels don't fit side by side. */
+/** The type size from which on two labels don't fit side by side. */
 const STACKING_FONT_SCALE = 1.3;
 
 /** A question or a warning with one or two answers. Its owner hides it. */

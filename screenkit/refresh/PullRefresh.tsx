@@ -5,7 +5,7 @@ import Animated from 'react-native-reanimated';
 import { usePullTouches } from '@/platform/pullTouches';
 import type { PullRefreshControl } from './usePullRefresh';
 
-/** For the view that scrolls inside: the gesture that it shares its touches through. */
+/** The gesture that the view that scrolls inside shares its touches through. */
 export const PullScrollContext = createContext<NativeGesture | null>(null);
 
 type PullRefreshProps = { control: PullRefreshControl; children: ReactNode };

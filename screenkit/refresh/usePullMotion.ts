@@ -22,7 +22,7 @@ const MORPH_EASING = Easing.bezier(0.77, 0, 0.175, 1);
 export function usePullMotion(startsRefreshing: boolean, scrollY: SharedValue<number>) {
   /** How far the page is pulled down. */
   const pull = useSharedValue(0);
-  /** From the brand mark to its two dots, and when it will be there, in epoch milliseconds. */
+  /** How far the mark has turned into its dots, and when it will have, in epoch milliseconds. */
   const morph = useSharedValue(startsRefreshing ? 1 : 0);
   const morphDeadline = useSharedValue(0);
   /** A refresh is shown, from its start until the page has folded back. */

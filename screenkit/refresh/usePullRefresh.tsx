@@ -16,7 +16,7 @@ type PullRefreshOptions = {
   /** The screen's own word that a refresh is running. */
   refreshing: boolean;
   onRefresh: () => unknown;
-  /** From `usePullScroll`. */
+  /** The page's scroll offset, from `usePullScroll`. */
   scrollY: SharedValue<number>;
   /** What the screen reader says meanwhile, in English. */
   label: string;

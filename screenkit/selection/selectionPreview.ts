@@ -99,9 +99,9 @@ export function createSelectionPreview(
       dragged = null;
       changed();
     },
-    /** The options have moved. */
+    /** Tells that the options have moved. */
     refresh: () => tell(true),
-    /** From now on only these options are shown. */
+    /** Keeps previews to these options: the others are no longer shown. */
     reconcile(keys: readonly string[]) {
       allowed = new Set(keys);
       hovered = ifAllowed(hovered);
@@ -109,7 +109,7 @@ export function createSelectionPreview(
       dragged = ifAllowed(dragged);
       changed();
     },
-    /** For the press target of an option; the same ones each time. */
+    /** The handlers for the press target of an option; the same ones each time. */
     handlers(key: string): PreviewHandlers {
       const known = handlerSets.get(key) ?? makeHandlers(key);
       handlerSets.set(key, known);

@@ -12,7 +12,7 @@ import { useOwnersAnswer } from './useOwnersAnswer';
 export type SelectionBoxes = {
   /** Where each option stands, as far as it is measured. */
   boxes: ReadonlyMap<string, SelectionBox>;
-  /** For the layout event of an option. */
+  /** Notes where an option stands, for its layout event. */
   measure: (key: string, box: SelectionBox) => void;
   motion: SelectionMotion;
   /** Moves the pill at once, before the owner has answered. */
@@ -84,7 +84,7 @@ function makeSelection(initialValue: string | null) {
     pill,
     preview,
     boxes: () => boxes,
-    /** Whether the option has moved. */
+    /** Notes where an option stands, and tells whether it has moved. */
     measure(key: string, { x, y, width, height }: SelectionBox): boolean {
       const box = { x, y, width, height };
       if (isSameBox(boxes.get(key), box)) return false;

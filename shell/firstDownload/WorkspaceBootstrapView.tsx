@@ -32,7 +32,7 @@ const LOOKS: Record<WorkspaceBootstrapKind, { art: ScreenArtName; icon: IconName
 
 type WorkspaceBootstrapViewProps = {
   state: WorkspaceBootstrapState;
-  /** Until the next automatic try; none without one. */
+  /** The seconds until the next automatic try; none without one. */
   retrySeconds: number | null;
   onRetry: () => void;
   onPreferences: () => void;

@@ -1,7 +1,9 @@
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 
-/** For every stack: the screens bring their own headers and stand on the page's colour. */
+/**
+ * The options of every stack: the screens bring their own headers and stand on the page's colour.
+ */
 export function useScreenOptions() {
   const { tint } = usePresentation();
   return {

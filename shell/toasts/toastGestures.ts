@@ -17,7 +17,7 @@ type Release = {
   isSpread: boolean;
   distance: number;
   speed: number;
-  /** From 0, folded, to 1, spread. */
+  /** How far the stack is spread, from 0 to 1. */
   progress: number;
 };
 

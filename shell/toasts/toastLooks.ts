@@ -3,7 +3,7 @@ import { color, toastSurface } from '@/presentation/tokens/colours';
 import type { Toast, ToastTone } from './toastStore';
 
 export type ToastLook = {
-  /** Without one, a grip stands in its place. */
+  /** The icon; without one, a grip stands in its place. */
   icon?: IconName;
   iconColour: string;
   fill: string;

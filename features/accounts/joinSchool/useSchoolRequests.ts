@@ -62,7 +62,7 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
   const isLoading = known === null || local.loading;
   const { requests, names } = isLoading ? NOTHING : known;
   return {
-    /** The newest of each school. */
+    /** The newest request to each school. */
     latest: requests
       .filter(
         ({ schoolId }, index) =>

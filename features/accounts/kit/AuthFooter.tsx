@@ -13,7 +13,7 @@ const FADE_HEIGHT = space[6];
 
 type AuthFooterProps = {
   children: ReactNode;
-  /** What lies below: the footnote's row. */
+  /** The height of what lies below: the footnote's row. */
   bottom: number;
   /** The height of the phone's own bar, when nothing else lies below. */
   bottomInset: number;

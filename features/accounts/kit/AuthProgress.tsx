@@ -4,7 +4,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
-/** Counts from 1. */
+/** The steps count from 1. */
 export type AuthProgressProps = { step: number; total: number };
 
 /** A segment for each step of a form, filled up to the current one. */

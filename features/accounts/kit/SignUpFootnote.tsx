@@ -7,7 +7,7 @@ import { AuthFootnote } from './AuthFootnote';
 import { switchAuthDoor } from './authDoors';
 
 type SignUpFootnoteProps = {
-  /** Goes along to the sign-up. */
+  /** An address that goes along to the sign-up. */
   email?: string;
   disabled: boolean;
 };

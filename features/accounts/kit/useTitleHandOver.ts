@@ -9,7 +9,7 @@ import {
 /** The scroll distance over which the large title gives way to the bar's. */
 const HAND_OVER = 40;
 
-/** From 0 while the large title shows to 1 when the offset has reached its lower edge. */
+/** How far the large title has made way: 1 when the offset has reached its lower edge. */
 function handedOver(offset: number, edge: number): number {
   'worklet';
   const start = Math.max((edge || 1) - HAND_OVER, 1);

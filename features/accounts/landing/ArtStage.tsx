@@ -11,7 +11,7 @@ import { SvgGroundSplash } from './SvgGroundSplash';
 /** The ground's drawing, as parts of the picture's side. */
 const GROUND = { width: 0.84, centreY: 0.89, aspect: 252 / 58 };
 
-/** Any smaller, the mascot is a speck. */
+/** The least width and height of the mascot: any smaller, it is a speck. */
 const LEAST_SIDE = space[12];
 
 /** The mascot greets in the room that the texts leave. */

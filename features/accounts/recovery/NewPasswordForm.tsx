@@ -30,7 +30,7 @@ export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
   const [password, setPassword] = useState('');
   const problem = passwordSchema.safeParse(password).error?.issues[0]?.message;
   const { errors, leave, check } = useTouchedErrors({ password }, { password: problem });
-  /** It may have been set, though no answer came. */
+  /** A password that may have been set, though no answer came. */
   const unanswered = useRef<string | null>(null);
 
   async function update() {

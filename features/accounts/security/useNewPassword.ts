@@ -31,7 +31,7 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
   });
   const refusals = useFieldErrors(values);
   const spots = useErrorSpots();
-  /** It may have been set, though no answer came. */
+  /** A password that may have been set, though no answer came. */
   const unanswered = useRef<string | null>(null);
 
   function refusedHere(): FieldErrors<PasswordFieldName> {

@@ -8,10 +8,10 @@ export type DeviceSession = {
   id: string;
   /** The device's English description; none when the device can't be told. */
   device: string | null;
-  /** Both in epoch milliseconds. */
+  /** This and the next are in epoch milliseconds. */
   createdAt: number;
   lastActiveAt: number;
-  /** This phone. */
+  /** Whether it is this phone. */
   current: boolean;
 };
 
@@ -76,7 +76,7 @@ async function endOne(sessionId: string): Promise<SignOutResult> {
   return data === true ? { ok: true } : failed('That device is already signed out.');
 }
 
-/** This phone stays signed in. */
+/** Signs out everywhere but on this phone. */
 export const signOutOtherDevices = (): Promise<SignOutResult> =>
   withTimeout(endOthers(), TIMEOUT.request, END_OTHERS_FAILED).catch(() =>
     failed(END_OTHERS_FAILED),

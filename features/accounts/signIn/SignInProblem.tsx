@@ -3,7 +3,7 @@ import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { UNMATCHED } from './useSignIn';
 
 type SignInProblemProps = {
-  /** As `useSignIn` gives it. */
+  /** Why the sign-in failed, as `useSignIn` gives it. */
   formError: string | null;
   onTryAgain: () => void;
 };

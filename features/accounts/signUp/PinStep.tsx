@@ -15,7 +15,7 @@ import type { SignUpFlow } from './useSignUp';
 
 const twoDigits = (value: number) => String(value).padStart(2, '0');
 
-/** Minutes and seconds. */
+/** A length of time in minutes and seconds. */
 const shownTime = (seconds: number) =>
   `${twoDigits(Math.floor(seconds / 60))}:${twoDigits(seconds % 60)}`;
 

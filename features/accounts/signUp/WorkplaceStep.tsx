@@ -26,7 +26,7 @@ const WORKPLACES: Workplace[] = [
   },
 ];
 
-/** A choice leads on by itself. */
+/** Asks where the teacher works. A choice leads on by itself. */
 export function WorkplaceStep({ flow }: { flow: SignUpFlow }) {
   const { text } = usePresentation();
   return (

@@ -7,7 +7,10 @@ import { AuthFootnote } from '../kit/AuthFootnote';
 import { NumberPad } from './NumberPad';
 import type { SignUpFlow } from './useSignUp';
 
-/** Below each step: the way on, or the keys for the PIN. The workplace's cards lead on themselves. */
+/**
+ * What stands below a step: the way on, or the keys for the PIN. The workplace's cards lead on
+ * themselves.
+ */
 export function stepFooter(flow: SignUpFlow) {
   const { step, variant, busy, proof } = flow;
   const button = (label: string, goOn: () => unknown, disabled = false) => (

@@ -14,7 +14,7 @@ const RESEND_S = 60;
 export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
   const setOnboarding = useSetOnboarding();
   const resend = useCountdown(RESEND_S);
-  /** What the server asks for. */
+  /** How long the server asks to wait before the next code. */
   const wait = useCountdown(0);
   const [pin, setPin] = useState('');
   const [pinError, setPinError] = useState<string | null>(null);

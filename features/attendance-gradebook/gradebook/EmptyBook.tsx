@@ -12,7 +12,7 @@ type EmptyBookProps = {
   onAdd: () => void;
 };
 
-/** In place of the gradebook's list when nothing is in it. */
+/** Stands in place of the gradebook's list when nothing is in it. */
 export function EmptyBook(props: EmptyBookProps) {
   return props.find.view === 'assessments' ? (
     <NoAssessments {...props} />

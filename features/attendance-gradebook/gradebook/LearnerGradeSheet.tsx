@@ -17,7 +17,7 @@ import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Note } from '@/screenkit/notices/Note';
 
 type LearnerGradeSheetProps = {
-  /** Open while there is one. */
+  /** The learner whose grade shows. The sheet is open while there is one. */
   row: GradeBookLearner | null;
   system: GradingSystem;
   /** An English text, translated when it is drawn. */

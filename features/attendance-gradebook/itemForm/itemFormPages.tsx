@@ -10,7 +10,7 @@ const FIELDS = ['Title', 'Component', 'Grading Period', 'Highest Possible Score'
 
 type ItemFormLoadingProps = PageProps & { backLabel: string; label: string };
 
-/** In place of an assessment's form until it can be filled. */
+/** Stands in place of an assessment's form until it can be filled. */
 export function ItemFormLoading({ title, onBack, backLabel, label }: ItemFormLoadingProps) {
   const { text } = usePresentation();
   return (

@@ -20,7 +20,7 @@ type AttendanceRowProps = {
   name: string;
   lrn: string;
   status: AttendanceStatus | null;
-  /** Empty when there is none. */
+  /** The teacher's remark; empty when there is none. */
   remark: string;
   onMark: (studentId: string, status: AttendanceStatus) => void;
   onNote: (studentId: string) => void;

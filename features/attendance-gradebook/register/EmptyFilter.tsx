@@ -6,7 +6,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { filterLabel, type RosterFilter } from './rosterFilter';
 
-/** In place of the list when no learner passes its filter and search. */
+/** Stands in place of the list when no learner passes its filter and search. */
 export function EmptyFilter({ filter, search }: { filter: RosterFilter; search: string }) {
   const { paint, text, format } = usePresentation();
   const isDone = filter === 'unmarked' && search.trim() === '';

@@ -13,7 +13,7 @@ type FindLearnersProps = {
   filter: RosterFilter;
   onFilter: (filter: RosterFilter) => void;
   counts: RegisterCounts;
-  /** Learners on the roster. */
+  /** How many learners are on the roster. */
   total: number;
 };
 

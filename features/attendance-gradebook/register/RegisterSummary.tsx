@@ -19,7 +19,7 @@ export type RegisterCounts = ReturnType<typeof tally>;
 
 type RegisterSummaryProps = {
   counts: RegisterCounts;
-  /** Learners on the roster. */
+  /** How many learners are on the roster. */
   total: number;
   onAllPresent: () => void;
   onClear?: () => void;

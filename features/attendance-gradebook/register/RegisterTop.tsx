@@ -16,7 +16,7 @@ type RegisterTopProps = {
   mode: AttendanceMode;
   onMode: (mode: AttendanceMode) => void;
   counts: RegisterCounts;
-  /** Learners on the roster. */
+  /** How many learners are on the roster. */
   total: number;
   onAllPresent: () => void;
   onClear?: () => void;

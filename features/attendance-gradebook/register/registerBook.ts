@@ -44,7 +44,7 @@ type MarkRow = {
   remarks: string | null;
 };
 
-/** Of two marks of a learner on one day the later row counts. */
+/** The marks of a class. Of two marks of a learner on one day the later row counts. */
 const MARKS = `
   SELECT student_id AS studentId, date, status, remarks
   FROM attendance WHERE class_id = ? AND deleted_at IS NULL ORDER BY rowid`;

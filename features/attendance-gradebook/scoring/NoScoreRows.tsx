@@ -9,7 +9,7 @@ import type { ScoreFilter } from './sheetScores';
 
 type NoScoreRowsProps = { isRosterEmpty: boolean; search: string; filter: ScoreFilter };
 
-/** In place of the class list when nobody is in it. */
+/** Stands in place of the class list when nobody is in it. */
 export function NoScoreRows(props: NoScoreRowsProps) {
   const { paint, text } = usePresentation();
   const { icon, title, body } = reasonOf(props);

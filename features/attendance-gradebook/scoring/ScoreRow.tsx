@@ -125,7 +125,7 @@ export const ScoreRow = memo(function ScoreRow({
 
 /** Avatar and name. With less room than this, the field goes to a line of its own. */
 const LEAST_NAME_WIDTH = 152;
-/** Room for six digits. */
+/** The width of a field, which has room for six digits. */
 const FIELD_WIDTH = 72;
 
 const styles = StyleSheet.create({

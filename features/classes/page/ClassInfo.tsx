@@ -100,7 +100,7 @@ export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
   );
 }
 
-/** "Written Work 30 percent, …" */
+/** The weights as they are read out: "Written Work 30 percent, …". */
 function spokenWeights(system: GradingSystem, weights: StoredWeights): string {
   return GRADE_COMPONENTS.map((component) => {
     const weight = weights[component];

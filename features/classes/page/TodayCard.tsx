@@ -19,7 +19,7 @@ const DAY = localizedDateFormat({ weekday: 'short', month: 'short', day: 'numeri
 type TodayCardProps = {
   today: ClassTodayStatus;
   now: Date;
-  /** Learners on the roster. */
+  /** How many learners are on the roster. */
   size: number;
   marked: number;
   counts: AttendanceBreakdown;

@@ -12,7 +12,7 @@ export type HomeDetails = {
   date: string;
   /** Whether there is school that day; null when the school calendar says nothing of it. */
   isSchoolDay: boolean | null;
-  /** Over all assessments up to the day. */
+  /** How many scores there could be in all assessments up to the day. */
   gradeExpected: number;
   gradeScored: number;
   gradeGaps: GradeGap[];

@@ -17,9 +17,8 @@ import { useHeaderScroll } from '@/screenkit/page/screenContexts';
 type HomeHeaderProps = {
   /** The teacher's full name. */
   name: string;
-  /** The photo's address. */
   avatarUri: string | null;
-  /** What is new in the inbox. */
+  /** How many entries of the inbox are new. */
   unread: number;
   onProfile: () => void;
   onSearch: () => void;

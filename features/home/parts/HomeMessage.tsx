@@ -33,7 +33,7 @@ type HomeMessageProps = Omit<HomeCardProps, 'children'> & {
   eyebrow?: string;
   mascot?: ElomMascotVariant;
   art?: ScreenArtName;
-  /** Links. */
+  /** The links below the texts. */
   children?: ReactNode;
 };
 

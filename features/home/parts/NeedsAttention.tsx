@@ -25,7 +25,7 @@ type NeedsAttentionProps = {
   items: readonly AttentionItem[];
   /** The assessments are still being looked through. */
   loading: boolean;
-  /** They can't be read, so something may be missing. */
+  /** The records can't be read, so something may be missing. */
   hasFailed: boolean;
   onNavigate: (path: Href) => void;
 };

@@ -2,7 +2,7 @@ import { startTransition, useEffect, useState } from 'react';
 import { systemClock } from '@/platform/clock';
 
 const STEP = 12;
-/** Until then the phone shows the rows that are there, before it works on others. */
+/** How long the phone shows the rows that are there before it works on others. */
 const SEEN_MS = 32;
 
 /**

@@ -9,7 +9,7 @@ export type Quote = {
   translation?: string;
 };
 
-/** On learning, teaching and keeping at it. The day's quote is chosen by its place: the order counts. */
+/** Words on learning, teaching and keeping at it. The order counts: it decides the day's quote. */
 export const QUOTES: readonly Quote[] = [
   {
     text: 'Learning without thought is labour lost; thought without learning is perilous.',

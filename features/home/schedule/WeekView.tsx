@@ -12,7 +12,7 @@ import { useGrowingCount } from '../parts/useGrowingCount';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
-/** Below the page's head a small phone shows no more cards. */
+/** The number of cards that a small phone shows below the page's head. */
 const FIRST_CARDS = 4;
 
 export type WeekDay = WeekScheduleDay<TeacherClassCard>;

@@ -21,7 +21,7 @@ const SPOKEN_DATE = localizedDateFormat({
 
 type TodayHeroProps = {
   now: Date;
-  /** Today's, in the order of the day. */
+  /** Today's classes, in the order of the day. */
   meetings: readonly TeacherClassCard[];
   /** The classes and the school calendar are known. */
   ready: boolean;

@@ -17,7 +17,7 @@ const ALERTED_KEY = 'elom_notice_alerted_v1';
 /** When this phone began to ring for the account. */
 const SINCE_KEY = 'elom_notice_alert_since_v1';
 
-/** As many notices as the log remembers: of any beyond, nobody would know that they have rung. */
+/** How many notices the log remembers: of any beyond, nobody would know that they have rung. */
 const MOST_REMEMBERED = 300;
 const OLDEST_MS = 3 * 24 * 60 * 60 * 1000;
 

@@ -16,7 +16,7 @@ export type AccountNoticeItem = {
   chip: 'warning' | 'success' | 'info';
   title: string;
   body: string;
-  /** Fill "{0}" of title and body. */
+  /** The values for "{0}" and the like in title and body. */
   values: string[];
   /** Title and body are the server's own, to be shown as they are; otherwise they are templates. */
   verbatim: boolean;

@@ -12,7 +12,7 @@ type RefreshErrorOptions = {
   scope: string;
   /** A refresh that the teacher has asked for is running. */
   refreshing: boolean;
-  /** It is not known yet whether the error still holds. */
+  /** Whether it is not known yet that the error still holds. */
   loading?: boolean;
   enabled?: boolean;
   onRetry: () => unknown;

@@ -4,7 +4,7 @@ import type { FindingSearch } from './findings';
 
 type FilteredEmptyStateProps = { find: FindingSearch; onShowAll: () => void };
 
-/** In place of the findings when the search or the filter hides them all. */
+/** Stands in place of the findings when the search or the filter hides them all. */
 export function FilteredEmptyState({ find, onShowAll }: FilteredEmptyStateProps) {
   const { text } = usePresentation();
   const isSearch = find.search.trim() !== '';

@@ -13,7 +13,7 @@ type MonitoringHeaderProps = {
   counts: ReturnType<typeof countFindings>;
   find: FindingSearch;
   onFind: (changed: Partial<FindingSearch>) => void;
-  /** Findings in the list below. */
+  /** How many findings are in the list below. */
   shown: number;
 };
 

@@ -25,7 +25,7 @@ export type ReportSubject = {
 
 type ReportExportSheetProps = {
   visible: boolean;
-  /** Missing while something runs. */
+  /** Closes the sheet; missing while something runs. */
   onDismiss?: () => void;
   subject: ReportSubject;
   format: ReportFormat;

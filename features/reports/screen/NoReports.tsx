@@ -16,7 +16,7 @@ type NoReportsProps = {
   onRetry: () => void;
 };
 
-/** In place of the figures when there are none to show. */
+/** Stands in place of the figures when there are none to show. */
 export function NoReports({ loading, hasFailed, hasWorkspace, onRetry }: NoReportsProps) {
   if (loading) return <SkeletonList variant="report" count={3} label="Loading your reports" />;
   if (hasFailed) return <ReadFailure onRetry={onRetry} />;

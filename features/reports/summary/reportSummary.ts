@@ -28,7 +28,7 @@ export type AttendanceFigures = {
 
 /** Grades of one grading period. Who has none yet counts nowhere. */
 export type GradeFigures = {
-  /** Unrounded. */
+  /** The mean of the grades, not rounded. */
   gradeAverage: number | null;
   graded: number;
   gradeDistribution: GradeDistribution;

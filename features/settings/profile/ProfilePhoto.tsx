@@ -14,7 +14,7 @@ export const PROFILE_PHOTO_FRAME = 128;
 type ProfilePhotoProps = {
   name: string;
   uri: string | null;
-  /** Makes it a button. */
+  /** Runs when the photo is pressed, which is a button only with it. */
   onChoose?: () => void;
   disabled?: boolean;
 };

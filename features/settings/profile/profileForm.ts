@@ -18,7 +18,7 @@ export type ProfileForm = {
   lastName: string;
   nickname: string;
   honorific: Honorific | undefined;
-  /** "MM/DD/YYYY", or empty. */
+  /** The date as "MM/DD/YYYY", or the empty text. */
   birthDate: string;
 };
 

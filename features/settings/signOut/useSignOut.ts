@@ -7,7 +7,7 @@ export function useSignOut() {
   const { busy, save } = useSaving();
   const [isLong, setLong] = useState(false);
   return {
-    /** The teacher has to wait. */
+    /** Whether the teacher has to wait for the sign-out. */
     signingOut: busy && !isLong,
     stopWaiting: () => setLong(true),
     signOut() {

@@ -9,7 +9,7 @@ export type StudentForm = {
   lastName: string;
   suffix: string;
   lrn: string;
-  /** "MM/DD/YYYY", or empty. */
+  /** The date as "MM/DD/YYYY", or the empty text. */
   birthdate: string;
   sex: 'M' | 'F' | undefined;
 };

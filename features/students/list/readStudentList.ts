@@ -21,11 +21,11 @@ export type StudentSection = { id: string; label: string };
 
 export type StudentListEntry = {
   id: string;
-  /** "Dela Cruz Jr., Juan" */
+  /** The name as lists show it: "Dela Cruz Jr., Juan". */
   displayName: string;
-  /** "Juan S." */
+  /** The first line of a card: "Juan S." */
   givenName: string;
-  /** "Dela Cruz Jr." */
+  /** The second line of a card: "Dela Cruz Jr." */
   familyName: string;
   fullName: string;
   firstName: string;

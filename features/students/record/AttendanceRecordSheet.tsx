@@ -16,7 +16,7 @@ import { StatusPill } from './StatusPill';
 import type { StudentAttendanceRecord } from './studentDetail';
 
 type AttendanceRecordSheetProps = {
-  /** Open while there is one. */
+  /** The mark that shows. The sheet is open while there is one. */
   record: StudentAttendanceRecord | null;
   onDismiss: () => void;
 };

@@ -2,7 +2,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import type { RecordTab } from './StudentRecordTabs';
 
-/** In place of a tab's records when there are none. `periodName` is in English. */
+/** Stands in place of a tab's records when there are none. `periodName` is in English. */
 export function NoRecords({ tab, periodName }: { tab: RecordTab; periodName: string }) {
   const { format } = usePresentation();
   if (tab === 'overview') return null;

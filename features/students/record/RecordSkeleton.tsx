@@ -15,7 +15,7 @@ const nothing = () => undefined;
 /** Most records are read by then, and to draw this first would only delay them. */
 const SHOWN_AFTER_MS = 300;
 
-/** Below the title of a learner whose record is being read. */
+/** Stands below the title of a learner whose record is being read. */
 export function RecordSkeleton({ tab }: { tab: RecordTab }) {
   const [isSlow, setSlow] = useState(false);
   useEffect(() => systemClock.after(SHOWN_AFTER_MS, () => setSlow(true)), []);

@@ -25,7 +25,7 @@ import type { StudentDetailModel } from './studentDetail';
 import { usePinnedTabs } from './usePinnedTabs';
 
 type StudentRecordPageProps = {
-  /** Without a selected class while it is being read. */
+  /** The learner, without a selected class while that is being read. */
   student: StudentDetailModel;
   tab: RecordTab;
   onTab: (tab: RecordTab) => void;
@@ -151,7 +151,7 @@ export function StudentRecordPage({
   );
 }
 
-/** The tabs bring their own room. */
+/** The gap between two rows. The tabs bring their own room. */
 const RowGap = ({ leadingItem }: { leadingItem: RecordRow }) =>
   leadingItem.kind === 'navigation' ? null : <View style={styles.gap} />;
 

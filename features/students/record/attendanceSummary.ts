@@ -1,7 +1,7 @@
 import { attendanceRate, countByStatus } from '@/domain/school/attendanceBreakdown';
 import type { StudentAttendanceRecord, StudentAttendanceSummary } from './studentDetail';
 
-/** Of two marks on one day the later row counts, as in the register. */
+/** Sums up a learner's marks. Of two marks on one day the later row counts, as in the register. */
 export function summariseAttendance(
   rows: readonly StudentAttendanceRecord[],
 ): StudentAttendanceSummary {

@@ -162,7 +162,7 @@ const MARKS = `
   SELECT id, date, status, remarks FROM attendance
   WHERE student_id = ? AND class_id = ? AND deleted_at IS NULL ORDER BY rowid`;
 
-/** Of two rows for one assessment the later one counts, also when it holds no score. */
+/** The learner's scores. Of two rows for one assessment the later counts, even without a score. */
 const SCORES = `
   SELECT grade_item_id AS itemId, score FROM grade_scores
   WHERE student_id = ? AND deleted_at IS NULL

@@ -110,7 +110,7 @@ export type StudentDetailModel = {
   quarters: StudentPeriodGrades[];
   /** The periods with an assessment. */
   quartersWithWork: number[];
-  /** The most pressing first. */
+  /** The open flags, the most pressing first. */
   openFlags: StudentOpenFlag[];
 };
 

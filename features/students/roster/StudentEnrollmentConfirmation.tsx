@@ -41,7 +41,7 @@ const RESTORE = {
 } as const;
 
 type StudentEnrollmentConfirmationProps = {
-  /** Open while there is one. */
+  /** The change that is asked about. The question is open while there is one. */
   target: EnrollmentChangeTarget | null;
   onDismiss: () => void;
 };

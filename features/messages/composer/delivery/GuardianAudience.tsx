@@ -22,7 +22,7 @@ const TABLES = [...ROSTER_TABLES, 'parent_contacts', 'at_risk_flags'] as const;
 
 const NOBODY: GuardianAudienceRow[] = [];
 
-/** More would hide the end of the page. */
+/** How many rows show at first: more would hide the end of the page. */
 const ROWS_SHOWN = 8;
 
 type GuardianAudienceProps = Audience & {

@@ -4,7 +4,7 @@ import { useState } from 'react';
 export function useSteps(complete: number) {
   const [place, setPlace] = useState({ step: 0, reached: 0, isForward: true });
 
-  /** On the way forward, the first incomplete step is as far as it goes. */
+  /** Goes to a step. On the way forward, the first incomplete one is as far as it gets. */
   function goTo(target: number) {
     const step = target > place.step ? Math.min(target, complete) : target;
     setPlace({
