@@ -8,14 +8,14 @@ import { shownAverage } from '@/domain/school/shownRate';
 import { shortDate } from '@/localisation/dateTexts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBookItem } from '@/records/gradebook/gradeBook';
 import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
-import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
+import { Tag } from '@/screenkit/cards/Tag';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 
 type GradebookAssessmentProps = {
@@ -73,11 +73,11 @@ export const GradebookAssessment = memo(function GradebookAssessment({
         )}
         <View style={styles.end}>
           {isComplete ? (
-            <Tag label="Complete" tone="success" />
+            <Tag label="Complete" tone={tones.success} />
           ) : scored > 0 ? (
-            <Tag label="In Progress" tone="warning" />
+            <Tag label="In Progress" tone={tones.warning} />
           ) : (
-            <Tag label="Not Started" tone="quiet" />
+            <Tag label="Not Started" tone={tones.quiet} />
           )}
         </View>
       </View>

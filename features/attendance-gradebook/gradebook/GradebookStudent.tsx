@@ -4,15 +4,15 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { bandLabel, gradeBand } from '@/screenkit/academics/gradeBands';
-import { BAND_TONES, Tag } from '@/screenkit/academics/Tag';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
+import { Tag } from '@/screenkit/cards/Tag';
 
 type GradebookStudentProps = {
   row: GradeBookLearner;
@@ -61,9 +61,9 @@ export const GradebookStudent = memo(function GradebookStudent({
         </Text>
         <View style={styles.end}>
           {band ? (
-            <Tag label={bandLabel(band, system)} tone={BAND_TONES[band.key]} />
+            <Tag label={bandLabel(band, system)} tone={band} />
           ) : (
-            <Tag label="Incomplete" tone="quiet" />
+            <Tag label="Incomplete" tone={tones.quiet} />
           )}
         </View>
       </View>

@@ -14,7 +14,6 @@ import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBook } from '@/records/gradebook/gradeBook';
 import { COMPONENT_ICONS } from '@/screenkit/academics/componentLook';
 import { GradingPeriodSelector } from '@/screenkit/academics/GradingPeriodSelector';
-import type { TagTone } from '@/screenkit/academics/Tag';
 import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
@@ -84,7 +83,9 @@ function ClassAverage({ book }: { book: GradeBook }) {
   );
 }
 
-function StatTile({ label, count, tone }: { label: string; count: number; tone: TagTone }) {
+type StatTileProps = { label: string; count: number; tone: keyof typeof tones };
+
+function StatTile({ label, count, tone }: StatTileProps) {
   const { paint, text } = usePresentation();
   const { text: ink, bg } = tones[tone];
   const flexBasis = TILE_WIDTH * useFontScale();

@@ -4,16 +4,15 @@ import { cardShadow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { Tag } from '@/screenkit/cards/Tag';
 import type { ActivityItem } from '../feed/activityItems';
 import type { AccountNoticeItem } from '../notices/accountNoticeItems';
 import { noticeTexts } from '../notices/noticeTexts';
-import type { ChipTone } from './chipTone';
-import { EntryChip } from './EntryChip';
 import type { CardLink } from './SwipeToRemove';
 
 type CardProps = CardLink & { now: number; onPress: () => void };
@@ -38,7 +37,7 @@ export function NoticeCard({ notice, ...card }: CardProps & { notice: AccountNot
 }
 
 type EntryCardProps = CardProps & {
-  chip: ChipTone;
+  chip: keyof typeof tones;
   /** An English text to translate. The other texts are as they are shown. */
   label: string;
   title: string;
@@ -71,7 +70,7 @@ function EntryCard(props: EntryCardProps) {
       faceStyle={[styles.card, unread && styles.unread, unread && { borderColor }]}
     >
       <View style={styles.line}>
-        <EntryChip tone={chip} label={label} />
+        <Tag large label={label} tone={tones[chip]} />
         <Text style={paint([styles.time, unread && styles.newTime])}>
           {dateText(activityTime, at, now)}
         </Text>

@@ -3,14 +3,13 @@ import { localizedDateFormat } from '@/localisation/locale';
 import { cardShadow } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { type NoticeAlertType, noticeAlertType } from '@/records/preferences/noticeAlertStore';
+import { Tag } from '@/screenkit/cards/Tag';
 import { Callout } from '@/screenkit/notices/Callout';
-import { CHIP_TONE } from '../inbox/chipTone';
-import { EntryChip } from '../inbox/EntryChip';
 import type { AccountNoticeItem } from './accountNoticeItems';
 import { noticeTexts } from './noticeTexts';
 
@@ -65,14 +64,14 @@ function Message({ notice }: { notice: AccountNoticeItem }) {
   const presentation = usePresentation();
   const { paint, dateText } = presentation;
   const { title, body } = noticeTexts(notice, presentation);
-  const { bg, fg } = CHIP_TONE[notice.chip];
+  const tone = tones[notice.chip];
   return (
     <View style={paint([styles.card, cardShadow])}>
       <View style={styles.top}>
-        <View aria-hidden style={paint([styles.disc, { backgroundColor: bg }])}>
-          <Icon name={ICONS[noticeAlertType(notice.kind)]} size="lg" color={fg} />
+        <View aria-hidden style={paint([styles.disc, { backgroundColor: tone.bg }])}>
+          <Icon name={ICONS[noticeAlertType(notice.kind)]} size="lg" color={tone.text} />
         </View>
-        <EntryChip tone={notice.chip} label={notice.label} />
+        <Tag large label={notice.label} tone={tone} />
       </View>
       <Text role="heading" style={paint([homeType.className, styles.title])}>
         {title}

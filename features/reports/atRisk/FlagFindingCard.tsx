@@ -10,6 +10,7 @@ import type { FlagCard } from '@/records/flags/atRiskFlags';
 import { severityLook } from '@/screenkit/academics/severityLook';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
+import { Tag } from '@/screenkit/cards/Tag';
 
 type FlagFindingCardProps = {
   flag: FlagCard;
@@ -25,12 +26,12 @@ export const FlagFindingCard = memo(function FlagFindingCard({
   onOpen,
 }: FlagFindingCardProps) {
   const { paint, text, format } = usePresentation();
-  const { label, icon, text: ink, bg } = severityLook(flag.severity);
+  const look = severityLook(flag.severity);
   const { studentId, studentName, classLabel } = flag;
   return (
     <Card
       accessibilityLabel={format('{0}. {1}. {2}. {3}. Open student profile.', [
-        text(label),
+        text(look.label),
         studentName,
         flag.why,
         classLabel,
@@ -39,10 +40,7 @@ export const FlagFindingCard = memo(function FlagFindingCard({
       style={styles.card}
     >
       <View style={styles.line}>
-        <View style={paint([styles.chip, { backgroundColor: bg }])}>
-          <Icon name={icon} size="sm" color={ink} />
-          <Text style={paint([homeType.bodyStrong, { color: ink }])}>{text(label)}</Text>
-        </View>
+        <Tag large icon={look.icon} label={look.label} tone={look} />
         <Text style={paint([homeType.meta, styles.ago])}>{ago}</Text>
       </View>
       <View style={styles.line}>
@@ -50,8 +48,8 @@ export const FlagFindingCard = memo(function FlagFindingCard({
           studentId={studentId}
           name={studentName}
           size={space[12]}
-          backgroundColor={bg}
-          color={ink}
+          backgroundColor={look.bg}
+          color={look.text}
         />
         <View style={styles.learner}>
           <Text numberOfLines={1} style={paint(homeType.rowTitle)}>
@@ -121,14 +119,6 @@ function EvidenceValue({ label, value, detail, ink }: EvidenceValueProps) {
 const styles = StyleSheet.create({
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[1],
-    paddingHorizontal: space[2.5],
-    paddingVertical: space[0.5],
-    borderRadius: radius.pill,
-  },
   ago: { flex: 1, textAlign: 'right' },
   learner: { flex: 1, gap: space[0.5] },
   evidence: { gap: space[2], padding: space[3], borderRadius: radius.md },

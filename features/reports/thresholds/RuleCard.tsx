@@ -9,6 +9,7 @@ import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
+import { Tag } from '@/screenkit/cards/Tag';
 import { type RULES, SOURCES } from './ruleTexts';
 
 type RuleCardProps = {
@@ -23,8 +24,8 @@ type RuleCardProps = {
 export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProps) {
   const { paint, text } = usePresentation();
   const isStacked = useIsLargeType();
-  const { value, source } = threshold;
-  const { badge, detail, text: ink, bg } = SOURCES[source];
+  const { value } = threshold;
+  const source = SOURCES[threshold.source];
   return (
     <Card style={styles.card}>
       <View style={styles.line}>
@@ -37,10 +38,8 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
       <Text style={paint(homeType.body)}>{text(rule.meaning(value))}</Text>
       <View style={paint(styles.footer)}>
         <View style={[styles.source, isStacked && styles.wide]}>
-          <View style={paint([styles.badge, { backgroundColor: bg }])}>
-            <Text style={paint([homeType.bodyStrong, { color: ink }])}>{text(badge)}</Text>
-          </View>
-          <Text style={paint(homeType.meta)}>{text(detail)}</Text>
+          <Tag large label={source.badge} tone={source} />
+          <Text style={paint(homeType.meta)}>{text(source.detail)}</Text>
         </View>
         {flagged > 0 ? (
           <FlaggedLink count={flagged} onPress={onOpenFlags} />
@@ -89,7 +88,6 @@ const styles = StyleSheet.create({
   },
   source: { flex: 1, alignItems: 'flex-start', gap: space[1] },
   wide: { minWidth: '100%' },
-  badge: { paddingHorizontal: space[2.5], paddingVertical: space[0.5], borderRadius: radius.md },
   // The press area is larger than the text, which ends where the card's other texts end.
   reach: { marginRight: -space[2] },
   link: {

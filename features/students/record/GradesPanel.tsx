@@ -4,13 +4,13 @@ import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ComponentBreakdown } from '@/screenkit/academics/ComponentBreakdown';
 import { GradingPeriodSelector } from '@/screenkit/academics/GradingPeriodSelector';
-import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
+import { Tag } from '@/screenkit/cards/Tag';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import { RecordHeading } from './RecordHeading';
 import type { StudentPeriodGrades } from './studentDetail';
@@ -55,10 +55,10 @@ export function GradesPanel({ system, period, grades, onPeriodChange, isWhole }:
 }
 
 function gradeState(grade: number | null) {
-  if (grade === null) return { label: 'In progress', tone: 'warning' } as const;
+  if (grade === null) return { label: 'In progress', tone: tones.warning };
   return isPassing(grade)
-    ? ({ label: 'Passing', tone: 'success' } as const)
-    : ({ label: 'Below passing', tone: 'danger' } as const);
+    ? { label: 'Passing', tone: tones.success }
+    : { label: 'Below passing', tone: tones.danger };
 }
 
 type PeriodResultProps = { system: GradingSystem; grades: StudentPeriodGrades };
@@ -80,7 +80,7 @@ function PeriodResult({ system, grades }: PeriodResultProps) {
         <Tag {...state} />
       </View>
       <View style={styles.line}>
-        <Text style={paint([homeType.figure, state.tone === 'danger' && styles.failing])}>
+        <Text style={paint([homeType.figure, state.tone === tones.danger && styles.failing])}>
           {grade ?? '—'}
         </Text>
         {grade !== null && initialGrade !== null && (

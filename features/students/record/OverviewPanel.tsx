@@ -5,9 +5,9 @@ import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
-import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
+import { Tag } from '@/screenkit/cards/Tag';
 import { AfterFirstPaint } from '@/screenkit/page/useAfterFirstPaint';
 import { AttendanceTimeline } from './AttendanceTimeline';
 import { QuickAction } from './QuickAction';
@@ -78,7 +78,7 @@ type PeriodGradeCardProps = { periodName: string; grade: number | null; onPress:
 function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
   const { paint, text, format } = usePresentation();
   const isStacked = useIsLargeType();
-  const state = <Tag label="Incomplete" tone="quiet" />;
+  const state = <Tag label="Incomplete" tone={tones.quiet} />;
   return (
     <Card
       accessibilityLabel={format('View {0} student grades', [periodName])}

@@ -7,9 +7,9 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { reasonLabel, riskExplanation } from '@/records/flags/riskTexts';
 import { RISK_UNCHECKED_LABEL } from '@/screenkit/academics/riskUncheckedLabel';
-import { Tag } from '@/screenkit/academics/Tag';
 import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
+import { Tag } from '@/screenkit/cards/Tag';
 import { RecordHeading } from './RecordHeading';
 import type { StudentOpenFlag } from './studentDetail';
 
@@ -37,7 +37,7 @@ export function RiskCard({ flag }: { flag: StudentOpenFlag }) {
           <Text style={paint([homeType.rowTitle, styles.grow])}>{text(reasonLabel(reason))}</Text>
           <Tag
             label={isCritical ? 'Critical' : 'Review'}
-            tone={isCritical ? 'danger' : 'warning'}
+            tone={isCritical ? tones.danger : tones.warning}
           />
         </View>
         <Text style={paint(homeType.body)}>{riskExplanation(reason, details)}</Text>

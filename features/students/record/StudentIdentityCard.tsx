@@ -10,14 +10,14 @@ import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
+import { Tag } from '@/screenkit/cards/Tag';
 import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
 import { useSkeletonLoading } from '@/screenkit/skeletons/skeletonContext';
 
@@ -71,16 +71,11 @@ export function StudentIdentityCard({
             </SkeletonSlot>
           )}
           <SkeletonSlot inline radius={radius.pill}>
-            <View style={paint([styles.chip, enrolled ? styles.enrolled : styles.left])}>
-              <Icon
-                name={enrolled ? 'enrolled' : 'not-enrolled'}
-                size="sm"
-                color={enrolled ? color.successText : color.textSecondary}
-              />
-              <Text style={paint([styles.chipText, enrolled && styles.enrolledText])}>
-                {text(enrolled ? 'Enrolled' : 'Not enrolled')}
-              </Text>
-            </View>
+            {enrolled ? (
+              <Tag icon="enrolled" label="Enrolled" tone={tones.success} />
+            ) : (
+              <Tag icon="not-enrolled" label="Not enrolled" tone={tones.quiet} />
+            )}
           </SkeletonSlot>
         </View>
       </View>
@@ -174,18 +169,6 @@ const styles = StyleSheet.create({
   identity: { gap: space[1.5] },
   name: { color: color.textPrimary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
-  chip: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[1],
-    paddingHorizontal: space[2.5],
-    paddingVertical: space[0.5],
-    borderRadius: radius.pill,
-  },
-  enrolled: { backgroundColor: color.successBg },
-  left: { backgroundColor: color.surfaceSunken },
-  chipText: { ...typeface('sansSemibold', 'xs', 'normal'), color: color.textSecondary },
-  enrolledText: { color: color.successText },
   rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   reference: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
   texts: { flex: 1, gap: space[0.5] },

@@ -1,0 +1,43 @@
+import { StyleSheet, Text, View } from 'react-native';
+import { Icon, type IconName } from '@/presentation/Icon';
+import { homeType } from '@/presentation/textStyles';
+import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
+import { usePresentation } from '@/presentation/usePresentation';
+
+type TagProps = {
+  /** In English. */
+  label: string;
+  /** In light colours. */
+  tone: { text: string; bg: string };
+  /** Makes the tag a pill. */
+  icon?: IconName;
+  large?: boolean;
+};
+
+/** How something stands or what kind it is, in a word. */
+export function Tag({ label, tone, icon, large = false }: TagProps) {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={paint([styles.tag, icon && styles.pill, { backgroundColor: tone.bg }])}>
+      {icon && <Icon name={icon} size="sm" color={tone.text} />}
+      <Text style={paint([styles.label, large && homeType.bodyStrong, { color: tone.text }])}>
+        {text(label)}
+      </Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  tag: {
+    flexDirection: 'row',
+    flexShrink: 1,
+    alignItems: 'center',
+    gap: space[1],
+    paddingHorizontal: space[2.5],
+    paddingVertical: space[0.5],
+    borderRadius: radius.md,
+  },
+  pill: { borderRadius: radius.pill },
+  label: { ...typeface('sansSemibold', 'xs', 'normal'), flexShrink: 1 },
+});
