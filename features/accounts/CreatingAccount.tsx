@@ -21,8 +21,7 @@ import { AuthAlert } from './kit/AuthAlert';
 import { AuthHeaderButton } from './kit/AuthHeader';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { AuthTitle } from './kit/AuthTitle';
-import { backToLanding } from './kit/authDoors';
-import { endSessionHere } from './service/endSessionHere';
+import { leaveUnfinishedAccount } from './service/leaveUnfinishedAccount';
 
 /** Who is to be set up, and whether anything is known of them: entered just now, or stored already. */
 function accountAtHand() {
@@ -85,12 +84,7 @@ function Creation({ userId }: { userId: string }) {
   function signOut() {
     setLeaving(false);
     creation.stop();
-    void save(async () => {
-      await endSessionHere();
-      setOnboarding(false);
-      backToLanding(router);
-      return 'left';
-    }, 'Could not sign out. Please try again.');
+    void save(() => leaveUnfinishedAccount(router), 'Could not sign out. Please try again.');
   }
 
   return (

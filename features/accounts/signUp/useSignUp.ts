@@ -6,9 +6,9 @@ import type { WorkspaceMode } from '@/domain/people/signUp';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { type ChosenPhoto, handover } from '../creation/handover';
 import { signInWithGoogle } from '../google/googleSignIn';
-import { backToLanding, signUpWithGoogle } from '../kit/authDoors';
-import { endSessionHere } from '../service/endSessionHere';
+import { signUpWithGoogle } from '../kit/authDoors';
 import { TRY_AGAIN } from '../service/friendlyAuthError';
+import { leaveUnfinishedAccount } from '../service/leaveUnfinishedAccount';
 import { firstStep, type SignUpStep, type SignUpVariant, stepBeside } from './signUpSteps';
 import { useEmailProof } from './useEmailProof';
 import { useSchoolLookup } from './useSchoolLookup';
@@ -93,12 +93,7 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
 
   function leave() {
     setQuestion(null);
-    return save(async () => {
-      await endSessionHere();
-      setOnboarding(false);
-      backToLanding(router);
-      return 'left';
-    }, 'Could not go back. Please try again.');
+    return save(() => leaveUnfinishedAccount(router), 'Could not go back. Please try again.');
   }
 
   function back() {
