@@ -20,6 +20,17 @@ export const cardRow = {
   paddingVertical: space[3],
 } as const;
 
+/** The line between the parts of a card: as a view of its own, or as the upper edge of what follows. */
+export const hairline = {
+  height: StyleSheet.hairlineWidth,
+  backgroundColor: color.borderSubtle,
+} as const;
+
+export const hairlineAbove = {
+  borderTopWidth: StyleSheet.hairlineWidth,
+  borderTopColor: color.borderSubtle,
+} as const;
+
 /** A card of the class and learner grids has a coloured panel at its top, this far from its edge. */
 export const GRID_PANEL_INSET = space[1.5];
 export const GRID_PANEL_RADIUS = radius.lg;
@@ -65,8 +76,7 @@ const styles = StyleSheet.create({
     rowGap: space[1],
     marginHorizontal: space[3],
     paddingVertical: space[2.5],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   count: { flexDirection: 'row', flexShrink: 1, alignItems: 'center', gap: space[1] },
   label: {

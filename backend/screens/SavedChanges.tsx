@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type PendingTableCount, pendingInGroup } from '@/domain/sync/pendingTables';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
-import { cardRow } from '@/presentation/cardParts';
+import { cardRow, hairlineAbove } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -52,7 +52,7 @@ export function SavedChanges({ pending, checking }: SavedChangesProps) {
             label={labelOf(each)}
             icon={ICONS[each.id] ?? 'sync'}
             count={pendingInGroup(pending, each.tables)}
-            last={index === SYNC_GROUPS.length - 1}
+            first={index === 0}
             checking={checking}
             onPress={() => setOpenGroup(each)}
           />
@@ -72,12 +72,12 @@ type QueueRowProps = {
   label: string;
   icon: IconName;
   count: number;
-  last: boolean;
+  first: boolean;
   checking: boolean;
   onPress: () => void;
 };
 
-function QueueRow({ label, icon, count, last, checking, onPress }: QueueRowProps) {
+function QueueRow({ label, icon, count, first, checking, onPress }: QueueRowProps) {
   const { paint, text, format } = usePresentation();
   const isWaiting = count > 0;
   const status = checking ? 'Checking…' : isWaiting ? 'Saved on this device' : 'No pending uploads';
@@ -91,7 +91,7 @@ function QueueRow({ label, icon, count, last, checking, onPress }: QueueRowProps
       aria-disabled={checking || !isWaiting}
       disabled={checking || !isWaiting}
       onPress={onPress}
-      faceStyle={[styles.row, !last && styles.ruled]}
+      faceStyle={[styles.row, !first && hairlineAbove]}
     >
       <Icon name={icon} color={isWaiting ? color.textBrand : color.textTertiary} />
       <View style={styles.texts}>
@@ -172,7 +172,6 @@ function Fact({ label, value }: { label: string; value: number }) {
 const styles = StyleSheet.create({
   section: { gap: space[3] },
   row: cardRow,
-  ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: color.borderSubtle },
   texts: { flex: 1, gap: space[0.5] },
   badge: {
     minWidth: space[8],

@@ -3,6 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
 import { localizedCount, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { TextLink } from '@/presentation/TextLink';
@@ -79,9 +80,7 @@ export function SyncHistory({ history, hasError }: SyncHistoryProps) {
 }
 
 const Attempts = ({ entries }: { entries: readonly SyncHistoryEntry[] }) =>
-  entries.map((entry, index) => (
-    <HistoryRow key={entry.id} entry={entry} last={index === entries.length - 1} />
-  ));
+  entries.map((entry, index) => <HistoryRow key={entry.id} entry={entry} first={index === 0} />);
 
 function titleOf(outcome: SyncOutcome): string {
   switch (outcome.status) {
@@ -98,13 +97,13 @@ function titleOf(outcome: SyncOutcome): string {
   }
 }
 
-function HistoryRow({ entry, last }: { entry: SyncHistoryEntry; last: boolean }) {
+function HistoryRow({ entry, first }: { entry: SyncHistoryEntry; first: boolean }) {
   const { paint, text, format, dateText } = usePresentation();
   const { outcome, finishedAt, downloaded, uploaded } = entry;
   const isClean = outcome.status === 'synced' && !outcome.setAside;
   const counts = [downloaded, uploaded].map(localizedCount);
   return (
-    <View style={paint([styles.row, !last && styles.ruled])}>
+    <View style={paint([styles.row, !first && hairlineAbove])}>
       <Icon
         name={isClean ? 'synced' : outcome.status === 'offline' ? 'offline' : 'sync-error'}
         color={isClean ? color.successText : color.warningText}
@@ -140,6 +139,5 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[4],
     paddingVertical: space[3],
   },
-  ruled: { borderBottomWidth: StyleSheet.hairlineWidth, borderBottomColor: color.borderSubtle },
   texts: { flex: 1, gap: space[0.5] },
 });

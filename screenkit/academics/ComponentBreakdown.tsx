@@ -4,6 +4,7 @@ import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { useFontScale } from '@/platform/fontScale';
+import { hairline } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -41,7 +42,7 @@ export function ComponentBreakdown({ system, shares, caption }: ComponentBreakdo
       </Text>
       {shares.map((share, index) => (
         <Fragment key={share.component}>
-          {index > 0 && <View style={paint(styles.rule)} />}
+          {index > 0 && <View style={paint(hairline)} />}
           <ComponentLine {...share} system={system} caption={caption} />
         </Fragment>
       ))}
@@ -82,7 +83,6 @@ const LEAST_NAME_WIDTH = 112;
 
 const styles = StyleSheet.create({
   card: { gap: space[3] },
-  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   line: {
     flexDirection: 'row',
     flexWrap: 'wrap',

@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { cardRow } from '@/presentation/cardParts';
+import { cardRow, hairline } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
@@ -50,11 +50,7 @@ function inkOf({ disabled, tone }: MoreMenuItem): string {
 }
 
 const styles = StyleSheet.create({
-  line: {
-    height: StyleSheet.hairlineWidth,
-    marginHorizontal: space[4],
-    backgroundColor: color.borderSubtle,
-  },
+  line: { ...hairline, marginHorizontal: space[4] },
   row: {
     ...cardRow,
     paddingVertical: space[2],

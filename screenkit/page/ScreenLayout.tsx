@@ -12,6 +12,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { systemClock } from '@/platform/clock';
 import { useReturnFocus } from '@/platform/returnFocus';
 import { BlurSource } from '@/platform/views/blur';
+import { hairline } from '@/presentation/cardParts';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -196,7 +197,7 @@ export function ScreenLayout({
             {hasHeader && (
               <SettledView style={Boolean(headerOverlay) && styles.raised} onLayout={measureHeader}>
                 {header}
-                {headerRule && <Animated.View style={[paint(styles.rule), rule]} />}
+                {headerRule && <Animated.View style={[paint(hairline), rule]} />}
               </SettledView>
             )}
             {headerAccessory && <View style={{ height: accessoryHeight }} />}
@@ -286,7 +287,6 @@ const styles = StyleSheet.create({
   filling: { flex: 1 },
   backdrop: { ...StyleSheet.absoluteFill, pointerEvents: 'none' },
   raised: { zIndex: zIndex.sticky },
-  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   scrolled: { flexGrow: 1, paddingHorizontal: space[5] },
   overlay: {
     position: 'absolute',

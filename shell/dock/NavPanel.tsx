@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
+import { hairline } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { MENU_ROW_RADIUS } from '@/presentation/swipeGeometry';
 import { homeType } from '@/presentation/textStyles';
@@ -174,11 +175,7 @@ const ROW_GAP = space[1];
 const styles = StyleSheet.create({
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
   body: { flexShrink: 0, gap: ROW_GAP, padding: space[3] },
-  divider: {
-    height: StyleSheet.hairlineWidth,
-    marginVertical: space[3] - ROW_GAP,
-    backgroundColor: color.borderSubtle,
-  },
+  divider: { ...hairline, marginVertical: space[3] - ROW_GAP },
   grow: { flex: 1 },
   workspace: {
     flexDirection: 'row',

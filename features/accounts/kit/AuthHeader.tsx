@@ -6,6 +6,7 @@ import Animated, {
   useAnimatedStyle,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { hairline } from '@/presentation/cardParts';
 import type { IconName } from '@/presentation/Icon';
 import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
@@ -101,14 +102,7 @@ export function AuthHeaderRow({
 
 const styles = StyleSheet.create({
   header: { gap: space[3], paddingHorizontal: AUTH_INSET, paddingBottom: space[3] },
-  rule: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    bottom: 0,
-    height: StyleSheet.hairlineWidth,
-    backgroundColor: color.borderSubtle,
-  },
+  rule: { ...hairline, position: 'absolute', left: 0, right: 0, bottom: 0 },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

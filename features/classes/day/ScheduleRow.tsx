@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
 import { useFontScale } from '@/platform/fontScale';
-import { cardRow } from '@/presentation/cardParts';
+import { cardRow, hairlineAbove } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -39,7 +39,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
       classId={cls.id}
       role="button"
       aria-label={text(spoken.filter(Boolean).join('. '))}
-      faceStyle={[styles.row, !first && styles.ruled]}
+      faceStyle={[styles.row, !first && hairlineAbove]}
       onPress={onPress}
     >
       <View style={[styles.time, { width: TIME_WIDTH * fontScale }]}>
@@ -65,7 +65,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
 export function ScheduleNote({ children }: { children: ReactNode }) {
   const { paint } = usePresentation();
   return (
-    <View style={paint([styles.note, styles.ruled])}>
+    <View style={paint([styles.note, hairlineAbove])}>
       <Text style={paint(homeType.body)}>{children}</Text>
     </View>
   );
@@ -73,7 +73,6 @@ export function ScheduleNote({ children }: { children: ReactNode }) {
 
 const styles = StyleSheet.create({
   row: cardRow,
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
   time: { alignItems: 'flex-end' },
   clock: {
     ...typeface('sansBold', 'base', 'snug'),

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -30,7 +31,7 @@ type SummaryRowProps = {
 export function SummaryRow({ label, value, detail, onEdit, first = false, icon }: SummaryRowProps) {
   const { paint, text, format } = usePresentation();
   const details = text(detail);
-  const face = [styles.row, !first && styles.ruled];
+  const face = [styles.row, !first && hairlineAbove];
   const content = (
     <>
       <IconDisc icon={icon} />
@@ -65,7 +66,6 @@ const keepTogether = (details: string) => details.replace(/ (?=[·\d])/g, '\u00a
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
   texts: { flex: 1, gap: space[0.5] },
   detail: { fontVariant: ['tabular-nums'] },
   edit: { flexDirection: 'row', alignItems: 'center', gap: space[0.5] },

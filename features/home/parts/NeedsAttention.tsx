@@ -1,7 +1,7 @@
 import type { Href } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardRow } from '@/presentation/cardParts';
+import { cardRow, hairline } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -162,10 +162,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
   },
   count: { ...typeface('sansSemibold', 'xs', 'normal'), fontVariant: ['tabular-nums'] },
-  rule: {
-    height: StyleSheet.hairlineWidth,
-    marginHorizontal: space[4],
-    backgroundColor: color.borderSubtle,
-  },
+  rule: { ...hairline, marginHorizontal: space[4] },
   more: { alignItems: 'flex-end' },
 });

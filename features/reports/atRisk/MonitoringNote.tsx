@@ -1,5 +1,5 @@
 import { StyleSheet, View } from 'react-native';
-import { color } from '@/presentation/tokens/colours';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Note } from '@/screenkit/notices/Note';
@@ -24,7 +24,6 @@ const styles = StyleSheet.create({
     width: '100%',
     marginTop: space[6],
     paddingTop: space[5],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
 });

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { hairline } from '@/presentation/cardParts';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
@@ -12,7 +13,7 @@ export function FigurePair({ first, second }: { first: ReactNode; second: ReactN
   return (
     <View style={isStacked ? styles.column : styles.row}>
       <View style={!isStacked && styles.half}>{first}</View>
-      <View style={paint(isStacked ? styles.lineAcross : styles.line)} />
+      <View style={paint(isStacked ? hairline : styles.line)} />
       <View style={!isStacked && styles.half}>{second}</View>
     </View>
   );
@@ -23,5 +24,4 @@ const styles = StyleSheet.create({
   column: { gap: space[3] },
   half: { flex: 1 },
   line: { width: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
-  lineAcross: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
 });

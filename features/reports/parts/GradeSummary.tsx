@@ -3,6 +3,7 @@ import { PASSING_GRADE } from '@/domain/grading/passingGrade';
 import { shownAverage } from '@/domain/school/shownRate';
 import { localizedCount } from '@/localisation/locale';
 import { useFontScale } from '@/platform/fontScale';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -112,8 +113,7 @@ const styles = StyleSheet.create({
   bands: {
     gap: space[2],
     paddingTop: space[4],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   band: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   bar: { flex: 1 },

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { shownAverage, shownRate } from '@/domain/school/shownRate';
 import { localizedCount } from '@/localisation/locale';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -84,8 +85,7 @@ const styles = StyleSheet.create({
     columnGap: space[4],
     rowGap: space[2],
     paddingTop: space[4],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   count: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   line: { flexShrink: 1, fontVariant: ['tabular-nums'] },

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { shownAverage, shownRate } from '@/domain/school/shownRate';
 import { useFontScale } from '@/platform/fontScale';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, hairlineAbove } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
@@ -119,8 +119,7 @@ const styles = StyleSheet.create({
     columnGap: space[3],
     rowGap: space[2],
     paddingTop: space[3],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   metric: { flexGrow: 1 },
   flags: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },

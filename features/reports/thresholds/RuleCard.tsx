@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ResolvedThreshold } from '@/domain/grading/riskThresholds';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -83,8 +84,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space[3],
     paddingTop: space[3],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   source: { flex: 1, alignItems: 'flex-start', gap: space[1] },
   wide: { minWidth: '100%' },

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { counted } from '@/domain/counted';
+import { hairlineAbove } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -87,8 +88,7 @@ const styles = StyleSheet.create({
     rowGap: space[2],
     marginHorizontal: space[4],
     paddingVertical: space[3],
-    borderTopWidth: StyleSheet.hairlineWidth,
-    borderTopColor: color.borderSubtle,
+    ...hairlineAbove,
   },
   membership: {
     flexDirection: 'row',

@@ -6,6 +6,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useReduceMotion } from '@/platform/reduceMotion';
+import { hairline } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -79,7 +80,7 @@ export function StudentIdentityCard({
           </SkeletonSlot>
         </View>
       </View>
-      <View style={paint(styles.rule)} />
+      <View style={paint(hairline)} />
       <View style={styles.reference}>
         <View style={styles.texts}>
           <Text style={paint(homeType.quoteNote)}>{text('Learner Reference Number')}</Text>
@@ -169,7 +170,6 @@ const styles = StyleSheet.create({
   identity: { gap: space[1.5] },
   name: { color: color.textPrimary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
-  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   reference: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
   texts: { flex: 1, gap: space[0.5] },
   figure: { fontVariant: ['tabular-nums'] },

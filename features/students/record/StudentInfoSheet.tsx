@@ -6,6 +6,7 @@ import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import { localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
+import { hairline, hairlineAbove } from '@/presentation/cardParts';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -101,7 +102,7 @@ function PersonalInformation({ student }: { student: StudentDetailModel }) {
             <Field key={label} label={label} value={value} />
           ))}
         </View>
-        <View style={paint(styles.rule)} />
+        <View style={paint(hairline)} />
         <Field label="Learner Reference Number" value={formatLRN(lrn)} />
       </View>
     </View>
@@ -145,7 +146,7 @@ function ClassRecord({ of: place }: { of: StudentClassContext | null }) {
       </Text>
       <View>
         {Object.entries(rows).map(([label, value], index) => (
-          <View key={label} style={paint([styles.row, index > 0 && styles.ruled])}>
+          <View key={label} style={paint([styles.row, index > 0 && hairlineAbove])}>
             <Text style={paint(homeType.label)}>{text(label)}</Text>
             <Text selectable style={paint([homeType.control, styles.value])}>
               {value}
@@ -168,13 +169,11 @@ const styles = StyleSheet.create({
   },
   fields: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[3], rowGap: space[3] },
   field: { flexGrow: 1, gap: space[0.5] },
-  rule: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
   row: {
     flexDirection: 'row',
     justifyContent: 'space-between',
     gap: space[4],
     paddingVertical: space[2.5],
   },
-  ruled: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
   value: { flexShrink: 1, textAlign: 'right' },
 });
