@@ -8,14 +8,17 @@ type IconTileProps = {
   icon: IconName;
   /** The tile's colours, as the light scheme has them. */
   tone?: { text: string; bg: string };
+  round?: boolean;
+  large?: boolean;
 };
 
-/** The square mark at the start of a row or card. */
-export function IconTile({ icon, tone = tones.brand }: IconTileProps) {
+/** The mark at the start of a row or card. */
+export function IconTile({ icon, tone = tones.brand, round, large }: IconTileProps) {
   const { paint } = usePresentation();
+  const shape = [styles.tile, large && styles.large, round && styles.round];
   return (
-    <View aria-hidden style={paint([styles.tile, { backgroundColor: tone.bg }])}>
-      <Icon name={icon} color={tone.text} />
+    <View aria-hidden style={paint([shape, { backgroundColor: tone.bg }])}>
+      <Icon name={icon} size={large ? 'lg' : 'md'} color={tone.text} />
     </View>
   );
 }
@@ -28,4 +31,6 @@ const styles = StyleSheet.create({
     height: space[10],
     borderRadius: radius.md,
   },
+  large: { width: space[12], height: space[12] },
+  round: { borderRadius: radius.pill },
 });

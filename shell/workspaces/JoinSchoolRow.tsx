@@ -5,6 +5,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 export function JoinSchoolRow({ onPress }: { onPress: () => void }) {
   const { paint, text } = usePresentation();
@@ -18,9 +19,7 @@ export function JoinSchoolRow({ onPress }: { onPress: () => void }) {
       radius={radius.xl}
       faceStyle={styles.row}
     >
-      <View style={paint(styles.mark)}>
-        <Icon name="add" size="lg" color={color.textBrand} />
-      </View>
+      <IconTile round large icon="add" />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{text('Join a School')}</Text>
         <Text style={paint(homeType.meta)}>{text('Use your school’s join code')}</Text>
@@ -40,14 +39,6 @@ const styles = StyleSheet.create({
     borderStyle: 'dashed',
     borderColor: color.borderStrong,
     borderRadius: radius.xl,
-  },
-  mark: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[12],
-    height: space[12],
-    borderRadius: radius.pill,
-    backgroundColor: color.primarySubtle,
   },
   texts: { flex: 1, gap: space[0.5] },
 });

@@ -3,11 +3,12 @@ import type { PhoneAccount } from '@/backend/accounts/savedAccounts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
+import { color, tones } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 const AVATAR = space[12];
 
@@ -47,9 +48,7 @@ export function AccountRow({ row, disabled, onChoose, onRemove }: AccountRowProp
           {account ? (
             <TeacherAvatar name={displayName} uri={account.avatarUri} size={AVATAR} />
           ) : (
-            <View style={paint(styles.unknown)}>
-              <Icon name="sync-pending" size="lg" color={color.warningText} />
-            </View>
+            <IconTile round large icon="sync-pending" tone={tones.warning} />
           )}
           <View style={styles.texts}>
             <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
@@ -99,14 +98,6 @@ const styles = StyleSheet.create({
     gap: space[3],
     padding: space[4],
     paddingRight: space[1],
-  },
-  unknown: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: AVATAR,
-    height: AVATAR,
-    borderRadius: radius.pill,
-    backgroundColor: color.warningBg,
   },
   texts: { flex: 1, gap: space[0.5] },
   waiting: { color: color.warningText },

@@ -7,6 +7,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 const POINTS = [
   {
@@ -68,9 +69,7 @@ function LegalLink({ page, title, body }: LegalLinkProps) {
       containerStyle={styles.shadow}
       faceStyle={styles.card}
     >
-      <View style={paint(styles.mark)}>
-        <Icon name="legal" color={color.textBrand} />
-      </View>
+      <IconTile round icon="legal" tone={{ text: color.textBrand, bg: color.surfaceHomeWash }} />
       <View style={styles.texts}>
         <Text style={paint(homeType.rowTitle)}>{text(title)}</Text>
         <Text style={paint(homeType.body)}>{text(body)}</Text>
@@ -89,14 +88,6 @@ const styles = StyleSheet.create({
     gap: space[3],
     padding: space[4],
     backgroundColor: color.surfaceCard,
-  },
-  mark: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[10],
-    height: space[10],
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceHomeWash,
   },
   texts: { flex: 1, gap: space[0.5] },
   point: { flexDirection: 'row', gap: space[3] },

@@ -1,12 +1,13 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { WorkspaceMode } from '@/domain/people/signUp';
 import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
-import { Icon, type IconName } from '@/presentation/Icon';
+import type { IconName } from '@/presentation/Icon';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import type { SignUpFlow } from './useSignUp';
 
 type Workplace = { mode: WorkspaceMode; icon: IconName; title: string; body: string };
@@ -64,9 +65,12 @@ function WorkplaceCard({ icon, title, body, ...choice }: WorkplaceCardProps) {
         <Text style={paint(homeType.cardTitle)}>{text(title)}</Text>
         <Text style={paint(homeType.body)}>{text(body)}</Text>
       </View>
-      <View style={paint(styles.mark)}>
-        <Icon name={icon} size="lg" color={color.textBrand} />
-      </View>
+      <IconTile
+        round
+        large
+        icon={icon}
+        tone={{ text: color.textBrand, bg: color.surfaceHomeWash }}
+      />
     </ChoiceSurface>
   );
 }
@@ -76,12 +80,4 @@ const styles = StyleSheet.create({
   shadow: { boxShadow: shadow.card },
   card: { flexDirection: 'row', alignItems: 'center', gap: space[4], padding: space[5] },
   texts: { flex: 1, gap: space[1] },
-  mark: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[12],
-    height: space[12],
-    borderRadius: radius.pill,
-    backgroundColor: color.surfaceHomeWash,
-  },
 });

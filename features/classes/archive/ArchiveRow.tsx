@@ -8,7 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
-import { IconDisc } from '../parts/IconDisc';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { unbroken } from '../parts/unbroken';
 import type { ArchivedClassEntry, PastEnrollmentEntry } from './readArchive';
 
@@ -19,7 +19,7 @@ const joined = (...parts: string[]) => parts.filter(Boolean).join(' · ');
 export function ArchivedClassRow({ entry, onPress }: RowProps<ArchivedClassEntry>) {
   return (
     <ArchiveRow
-      leading={<IconDisc icon="archived" />}
+      leading={<IconTile round icon="archived" />}
       name={entry.name}
       place={joined(entry.section, unbroken(entry.year))}
       onPress={onPress}

@@ -6,7 +6,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
-import { IconDisc } from '../parts/IconDisc';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import type { ArchivedClassCard } from './readArchivedClasses';
 
 type ArchivedClassItemProps = { card: ArchivedClassCard; onOpen: () => void };
@@ -16,7 +16,7 @@ export function ArchivedClassItem({ card, onOpen }: ArchivedClassItemProps) {
   return (
     <Card style={styles.card}>
       <View style={styles.heading}>
-        <IconDisc icon="archived" />
+        <IconTile round icon="archived" />
         <View style={styles.texts}>
           <Text style={paint(homeType.rowTitle)}>{card.subjectName}</Text>
           <Text style={paint(homeType.meta)}>{card.sectionName}</Text>

@@ -5,7 +5,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
-import { IconDisc } from '../parts/IconDisc';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 type FactRowProps = {
   icon: IconName;
@@ -23,7 +23,7 @@ export function FactRow({ icon, label, value, children }: FactRowProps) {
   return (
     <CardSurface>
       <View style={styles.row}>
-        <IconDisc icon={icon} />
+        <IconTile round icon={icon} />
         <View style={styles.texts}>
           <Text style={paint(homeType.meta)}>{text(label)}</Text>
           <Text style={paint(homeType.rowTitle)}>{value}</Text>

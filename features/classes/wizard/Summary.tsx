@@ -8,7 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
-import { IconDisc } from '../parts/IconDisc';
+import { IconTile } from '@/screenkit/cards/IconTile';
 
 /** A card of `SummaryRow`s. */
 export function SummaryCard({ children }: { children: ReactNode }) {
@@ -34,7 +34,7 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
   const face = [styles.row, !first && hairlineAbove];
   const content = (
     <>
-      <IconDisc icon={icon} />
+      <IconTile round icon={icon} />
       <View style={styles.texts}>
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>

@@ -1,13 +1,14 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { localizedDateFormat } from '@/localisation/locale';
 import { cardShadow } from '@/presentation/cardParts';
-import { Icon, type IconName } from '@/presentation/Icon';
+import type { IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { type NoticeAlertType, noticeAlertType } from '@/records/preferences/noticeAlertStore';
+import { IconTile } from '@/screenkit/cards/IconTile';
 import { Tag } from '@/screenkit/cards/Tag';
 import { Callout } from '@/screenkit/notices/Callout';
 import type { AccountNoticeItem } from './accountNoticeItems';
@@ -68,9 +69,7 @@ function Message({ notice }: { notice: AccountNoticeItem }) {
   return (
     <View style={paint([styles.card, cardShadow])}>
       <View style={styles.top}>
-        <View aria-hidden style={paint([styles.disc, { backgroundColor: tone.bg }])}>
-          <Icon name={ICONS[noticeAlertType(notice.kind)]} size="lg" color={tone.text} />
-        </View>
+        <IconTile round large icon={ICONS[noticeAlertType(notice.kind)]} tone={tone} />
         <Tag large label={notice.label} tone={tone} />
       </View>
       <Text role="heading" style={paint([homeType.className, styles.title])}>
@@ -116,13 +115,6 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space[3],
     marginBottom: space[1],
-  },
-  disc: {
-    alignItems: 'center',
-    justifyContent: 'center',
-    width: space[12],
-    height: space[12],
-    borderRadius: radius.pill,
   },
   title: { color: color.textPrimary },
   body: {
