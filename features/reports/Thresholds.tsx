@@ -14,6 +14,7 @@ import { reasonLabel } from '@/records/flags/riskTexts';
 import { useAtRiskFlags } from '@/records/flags/useAtRiskFlags';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
+import { classOptions } from '@/screenkit/academics/classOptions';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ListPicker } from '@/screenkit/headers/ListPicker';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -109,12 +110,7 @@ function ClassPicker({ cards, chosen, onChoose }: ClassPickerProps) {
         visible={isOpen}
         onDismiss={() => setOpen(false)}
         title="Class"
-        options={cards.map((card) => ({
-          value: card.id,
-          label: classTitle(card),
-          icon: 'classes',
-          nativeLabel: true,
-        }))}
+        options={classOptions(cards)}
         selected={chosen.id}
         onSelect={onChoose}
       />

@@ -7,6 +7,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
+import { classOptions } from '@/screenkit/academics/classOptions';
 import { ReportSelector } from '../parts/ReportSelector';
 import type { ReportClassRow } from '../summary/reportSummary';
 import type { ReportChoice } from './reportChoice';
@@ -65,12 +66,7 @@ export function ReportSelectors({
         title="Class Scope"
         clear={{ label: 'All Classes', icon: 'reports' }}
         onClear={() => onChoose({ schoolClass: null })}
-        options={classes.map((row) => ({
-          value: row.id,
-          label: classTitle(row),
-          icon: 'classes',
-          nativeLabel: true,
-        }))}
+        options={classOptions(classes)}
         selected={schoolClass?.id ?? null}
         onSelect={(id) => {
           const row = classes.find((each) => each.id === id);

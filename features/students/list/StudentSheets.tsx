@@ -1,8 +1,8 @@
 import { useRef } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { SortSheet } from '@/presentation/sheet/SortSheet';
-import { classTitle } from '@/records/classes/classTitle';
 import { useStudentViewStore } from '@/records/preferences/studentViewStore';
+import { classOptions } from '@/screenkit/academics/classOptions';
 import { ListViewSheet } from '@/screenkit/headers/ListViewSheet';
 import type { StudentClassRef } from './readStudentList';
 import type { StudentFilter, StudentFilters } from './shownStudents';
@@ -29,14 +29,6 @@ const DIRECTIONS = {
   section: BY_LETTER,
   flags: { asc: 'Fewest to Most', desc: 'Most to Fewest' },
 };
-
-const classOptions = (classes: readonly StudentClassRef[]) =>
-  classes.map((each) => ({
-    value: each.id,
-    label: classTitle(each),
-    icon: 'classes' as const,
-    nativeLabel: true,
-  }));
 
 type StudentSheetsProps = {
   open: StudentSheet | null;

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
-import { classTitle } from '@/records/classes/classTitle';
+import { classOptions } from '@/screenkit/academics/classOptions';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { Note } from '@/screenkit/notices/Note';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
@@ -61,15 +61,7 @@ function ClassScope({ draft, list, onChange }: ReportStepProps) {
         visible={isChoosing}
         onDismiss={() => setChoosing(false)}
         title="Class Scope"
-        options={[
-          { value: ALL, label: 'All Classes', icon: 'classes' },
-          ...classes.map((row) => ({
-            value: row.id,
-            label: classTitle(row),
-            icon: 'classes' as const,
-            nativeLabel: true,
-          })),
-        ]}
+        options={[{ value: ALL, label: 'All Classes', icon: 'classes' }, ...classOptions(classes)]}
         selected={draft.classId ?? ALL}
         onSelect={(id) => onChange({ classId: id === ALL ? null : id })}
       />
