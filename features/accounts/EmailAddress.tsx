@@ -1,7 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
-import { Field } from '@/presentation/fields/Field';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -14,6 +13,7 @@ import { Revealed } from '@/screenkit/page/Revealed';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { useEmailChange } from './emailAddress/useEmailChange';
+import { EmailField } from './kit/EmailField';
 
 /** Shows the account's address, and asks to move the account to another one. */
 export function EmailAddress() {
@@ -67,17 +67,13 @@ export function EmailAddress() {
           )}
         </Announced>
         <ErrorSpot spots={change.spots} field="email">
-          <Field
+          <EmailField
             label="New email address"
             placeholder={text('Enter your email address')}
             value={change.typed}
             onChangeText={change.setTyped}
             error={change.problem}
             editable={!change.busy}
-            keyboardType="email-address"
-            autoCapitalize="none"
-            autoCorrect={false}
-            autoComplete="email"
             returnKeyType="done"
             onSubmitEditing={() => void change.send()}
           />

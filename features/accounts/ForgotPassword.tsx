@@ -7,7 +7,6 @@ import { resetPasswordRequestSchema } from '@/domain/people/signIn';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { errorsByField } from '@/presentation/fields/errorsByField';
-import { Field } from '@/presentation/fields/Field';
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
 import { TextLink } from '@/presentation/TextLink';
 import { homeType } from '@/presentation/textStyles';
@@ -21,6 +20,7 @@ import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { AuthFootnote } from './kit/AuthFootnote';
 import { AuthScaffold } from './kit/AuthScaffold';
 import { backToLanding, backToSignIn } from './kit/authDoors';
+import { EmailField } from './kit/EmailField';
 import { useAuthHelp } from './kit/useAuthHelp';
 
 const UNREACHABLE = 'Could not send the reset link. Check your connection and try again.';
@@ -92,18 +92,12 @@ export function ForgotPassword() {
         }
       >
         <View style={styles.form}>
-          <Field
-            label="Email Address"
-            placeholder="juana@school.edu.ph"
+          <EmailField
             value={email}
             onChangeText={setEmail}
             onBlur={() => leave('email')}
             error={errors.email}
             editable={!busy}
-            autoCapitalize="none"
-            autoCorrect={false}
-            keyboardType="email-address"
-            autoComplete="email"
             returnKeyType="go"
             onSubmitEditing={() => void submit()}
           />

@@ -1,27 +1,21 @@
 import { useRouter } from 'expo-router';
 import type { Ref, RefObject } from 'react';
 import type { TextInput } from 'react-native';
-import { Field } from '@/presentation/fields/Field';
 import { PasswordField } from '@/presentation/fields/PasswordField';
 import { TextLink } from '@/presentation/TextLink';
 import { usePresentation } from '@/presentation/usePresentation';
+import { EmailField } from '../kit/EmailField';
 import type { SignInForm } from './useSignInForm';
 
 type EmailFieldProps = { form: SignInForm; busy: boolean; next: RefObject<TextInput | null> };
 
 export function SignInEmailField({ form, busy, next }: EmailFieldProps) {
   return (
-    <Field
-      label="Email Address"
-      placeholder="juana@school.edu.ph"
+    <EmailField
       value={form.email}
       onChangeText={form.setEmail}
       error={form.errors.email}
       editable={!busy}
-      autoCapitalize="none"
-      autoCorrect={false}
-      keyboardType="email-address"
-      autoComplete="email"
       next={next}
     />
   );

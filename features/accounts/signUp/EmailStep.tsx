@@ -1,13 +1,13 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
-import { Field } from '@/presentation/fields/Field';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { Revealed } from '@/screenkit/page/Revealed';
 import { GoogleWayIn } from '../google/GoogleWayIn';
+import { EmailField } from '../kit/EmailField';
 import type { SignUpFlow } from './useSignUp';
 
 export function EmailStep({ flow }: { flow: SignUpFlow }) {
@@ -15,15 +15,9 @@ export function EmailStep({ flow }: { flow: SignUpFlow }) {
   return (
     <View>
       <ErrorSpot spots={form.spots} field="email">
-        <Field
+        <EmailField
           {...form.field('email')}
-          label="Email Address"
-          placeholder="juana@school.edu.ph"
           editable={!busy}
-          autoCapitalize="none"
-          autoCorrect={false}
-          keyboardType="email-address"
-          autoComplete="email"
           returnKeyType="go"
           onSubmitEditing={() => proof.waitS === 0 && void flow.sendCode()}
         />
