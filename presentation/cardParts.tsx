@@ -20,16 +20,23 @@ export const cardRow = {
   paddingVertical: space[3],
 } as const;
 
-/** The line between the parts of a card: as a view of its own, or as the upper edge of what follows. */
-export const hairline = {
-  height: StyleSheet.hairlineWidth,
-  backgroundColor: color.borderSubtle,
-} as const;
-
-export const hairlineAbove = {
-  borderTopWidth: StyleSheet.hairlineWidth,
-  borderTopColor: color.borderSubtle,
-} as const;
+const shared = StyleSheet.create({
+  /** A card that is one row: a picture, texts, and what is done with them. */
+  rowCard: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: space[3],
+    padding: space[4],
+    backgroundColor: color.surfaceCard,
+  },
+  /** The texts of a row take the room that is left. */
+  rowTexts: { flex: 1, gap: space[0.5] },
+  /** The line between the parts of a card, as a view of its own… */
+  hairline: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
+  /** …or as the upper edge of what follows. */
+  hairlineAbove: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
+});
+export const { rowCard, rowTexts, hairline, hairlineAbove } = shared;
 
 /** A card of the class and learner grids has a coloured panel at its top, this far from its edge. */
 export const GRID_PANEL_INSET = space[1.5];

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { type PendingTableCount, pendingInGroup } from '@/domain/sync/pendingTables';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
-import { cardRow, hairlineAbove } from '@/presentation/cardParts';
+import { cardRow, hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -94,7 +94,7 @@ function QueueRow({ label, icon, count, first, checking, onPress }: QueueRowProp
       faceStyle={[styles.row, !first && hairlineAbove]}
     >
       <Icon name={icon} color={isWaiting ? color.textBrand : color.textTertiary} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{text(label)}</Text>
         <Text style={paint(homeType.meta)}>{text(status)}</Text>
       </View>
@@ -172,7 +172,6 @@ function Fact({ label, value }: { label: string; value: number }) {
 const styles = StyleSheet.create({
   section: { gap: space[3] },
   row: cardRow,
-  texts: { flex: 1, gap: space[0.5] },
   badge: {
     minWidth: space[8],
     alignItems: 'center',

@@ -3,7 +3,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
 import { localizedCount, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
-import { hairlineAbove } from '@/presentation/cardParts';
+import { hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { TextLink } from '@/presentation/TextLink';
@@ -108,7 +108,7 @@ function HistoryRow({ entry, first }: { entry: SyncHistoryEntry; first: boolean 
         name={isClean ? 'synced' : outcome.status === 'offline' ? 'offline' : 'sync-error'}
         color={isClean ? color.successText : color.warningText}
       />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{text(titleOf(outcome))}</Text>
         <Text style={paint(homeType.meta)}>{dateText(MOMENT.format, new Date(finishedAt))}</Text>
         {outcome.status === 'synced' && (
@@ -139,5 +139,4 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[4],
     paddingVertical: space[3],
   },
-  texts: { flex: 1, gap: space[0.5] },
 });

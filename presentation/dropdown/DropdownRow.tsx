@@ -1,5 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { cardRow } from '../cardParts';
+import { cardRow, rowTexts } from '../cardParts';
 import { Radio } from '../choices/Radio';
 import { PressSurface } from '../PressSurface';
 import { color, palette } from '../tokens/colours';
@@ -39,7 +39,7 @@ export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProp
       radius={pill ? layout.touchTarget / 2 : radius.lg}
       faceStyle={styles.row}
     >
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(styles.label)}>{label}</Text>
         {hint ? <Text style={paint(styles.hint)}>{hint}</Text> : null}
       </View>
@@ -54,7 +54,6 @@ const styles = StyleSheet.create({
     paddingVertical: space[2.5],
     backgroundColor: palette.ink[50],
   },
-  texts: { flex: 1, gap: space[0.5] },
   label: { ...typeface('sansRegular', 'base', 'snug'), color: color.textPrimary },
   hint: { ...typeface('sansRegular', 'sm', 'normal'), color: color.textSecondary },
 });

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { buildSettings } from '@/platform/buildSettings';
 import { links } from '@/platform/links';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, shadow, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { IconTile } from '@/screenkit/cards/IconTile';
 
@@ -46,7 +47,7 @@ export function LegalStep() {
       {POINTS.map(({ title, body }) => (
         <View key={title} style={styles.point}>
           <View style={paint(styles.bullet)} />
-          <Text style={paint([homeType.body, styles.texts])}>
+          <Text style={paint([homeType.body, rowTexts])}>
             <Text style={paint(styles.pointTitle)}>{text(title)}</Text> {text(body)}
           </Text>
         </View>
@@ -66,11 +67,11 @@ function LegalLink({ page, title, body }: LegalLinkProps) {
       // A phone without a browser leaves the teacher where they are.
       onPress={() => void links.open(`${buildSettings.siteUrl}/${page}`).catch(() => {})}
       radius={radius.xl}
-      containerStyle={styles.shadow}
-      faceStyle={styles.card}
+      containerStyle={cardShadow}
+      faceStyle={rowCard}
     >
       <IconTile round icon="legal" tone={{ text: color.textBrand, bg: color.surfaceHomeWash }} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{text(title)}</Text>
         <Text style={paint(homeType.body)}>{text(body)}</Text>
       </View>
@@ -81,15 +82,6 @@ function LegalLink({ page, title, body }: LegalLinkProps) {
 
 const styles = StyleSheet.create({
   step: { gap: space[4] },
-  shadow: { boxShadow: shadow.card },
-  card: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[4],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
   point: { flexDirection: 'row', gap: space[3] },
   bullet: {
     width: space[1.5],

@@ -1,11 +1,12 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { WorkspaceMode } from '@/domain/people/signUp';
+import { cardShadow } from '@/presentation/cardParts';
 import { ChoiceSurface } from '@/presentation/choices/ChoiceSurface';
 import type { IconName } from '@/presentation/Icon';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { radius, shadow, space } from '@/presentation/tokens/sizes';
+import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import type { SignUpFlow } from './useSignUp';
@@ -58,7 +59,7 @@ function WorkplaceCard({ icon, title, body, ...choice }: WorkplaceCardProps) {
       {...choice}
       spokenLabel={`${text(title)}. ${text(body).replace('\n', ' ')}`}
       radius={radius.xl}
-      style={styles.shadow}
+      style={cardShadow}
       faceStyle={styles.card}
     >
       <View style={styles.texts}>
@@ -77,7 +78,6 @@ function WorkplaceCard({ icon, title, body, ...choice }: WorkplaceCardProps) {
 
 const styles = StyleSheet.create({
   cards: { gap: space[4] },
-  shadow: { boxShadow: shadow.card },
   card: { flexDirection: 'row', alignItems: 'center', gap: space[4], padding: space[5] },
   texts: { flex: 1, gap: space[1] },
 });

@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { Text, View } from 'react-native';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -63,10 +63,10 @@ function ArchiveRow({ leading, name, place, onPress, children }: ArchiveRowProps
       pressDelay={ROW_PRESS_DELAY}
       radius={radius.lg}
       containerStyle={cardShadow}
-      faceStyle={styles.row}
+      faceStyle={rowCard}
     >
       {leading}
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{name}</Text>
         {place !== '' && <Text style={paint(homeType.meta)}>{place}</Text>}
         {children}
@@ -75,14 +75,3 @@ function ArchiveRow({ leading, name, place, onPress, children }: ArchiveRowProps
     </PressSurface>
   );
 }
-
-const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[4],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
-});

@@ -1,9 +1,8 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
-import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
@@ -45,10 +44,10 @@ export function ClassDayCard({
       aria-label={text(spoken.filter(Boolean).join('. '))}
       radius={radius.xl}
       containerStyle={cardShadow}
-      faceStyle={styles.face}
+      faceStyle={rowCard}
       onPress={onPress}
     >
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
           {cls.subjectName}
         </Text>
@@ -74,8 +73,8 @@ export function ClassDayCard({
 export function ClassDayCardSkeleton() {
   const { paint } = usePresentation();
   return (
-    <Card style={styles.face}>
-      <View style={styles.texts}>
+    <Card style={rowCard}>
+      <View style={rowTexts}>
         <SkeletonSlot inline minWidth={192}>
           <Text style={paint(homeType.rowTitle)}>Subject</Text>
         </SkeletonSlot>
@@ -102,13 +101,5 @@ export function DayNoteCard({ children }: { children: ReactNode }) {
 }
 
 const styles = StyleSheet.create({
-  face: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[4],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
   chips: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[1.5] },
 });

@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
 import { useFontScale } from '@/platform/fontScale';
-import { cardRow, hairlineAbove } from '@/presentation/cardParts';
+import { cardRow, hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -47,7 +47,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
         <Text style={paint(styles.half)}>{start ? start.slice(-2) : text('No time')}</Text>
       </View>
       <View style={paint(styles.rule)} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
           {cls.subjectName}
         </Text>
@@ -89,6 +89,5 @@ const styles = StyleSheet.create({
     width: StyleSheet.hairlineWidth,
     backgroundColor: color.borderDefault,
   },
-  texts: { flex: 1, gap: space[0.5] },
   note: { paddingHorizontal: space[4], paddingVertical: space[3] },
 });

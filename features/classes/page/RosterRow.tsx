@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -42,7 +42,7 @@ export const RosterRow = memo(function RosterRow({ student, onOpen }: RosterRowP
         <TintedAvatar studentId={id} name={name} size={48} />
         {flag && <View style={paint([styles.dot, dots[flag]])} />}
       </View>
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
           {name}
         </Text>
@@ -72,13 +72,7 @@ const chips = StyleSheet.create({
 });
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[3],
-    backgroundColor: color.surfaceCard,
-  },
+  row: { ...rowCard, padding: space[3] },
   dot: {
     position: 'absolute',
     top: 0,
@@ -89,7 +83,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     borderColor: color.surfaceCard,
   },
-  texts: { flex: 1, gap: space[0.5] },
   chip: {
     flexDirection: 'row',
     alignItems: 'center',

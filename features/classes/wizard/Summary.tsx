@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { hairlineAbove } from '@/presentation/cardParts';
+import { hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -35,7 +35,7 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
   const content = (
     <>
       <IconTile round icon={icon} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>
         {details ? (
@@ -66,7 +66,6 @@ const keepTogether = (details: string) => details.replace(/ (?=[·\d])/g, '\u00a
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
-  texts: { flex: 1, gap: space[0.5] },
   detail: { fontVariant: ['tabular-nums'] },
   edit: { flexDirection: 'row', alignItems: 'center', gap: space[0.5] },
   editLabel: { ...homeType.link, color: color.textLink },

@@ -1,6 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
@@ -43,7 +43,7 @@ export const SearchResult = memo(function SearchResult({ record, onOpen }: Searc
       faceStyle={styles.face}
     >
       <Picture record={record} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{title}</Text>
         {subtitle !== '' && <Text style={paint(homeType.meta)}>{subtitle}</Text>}
         {detail ? <Text style={paint(homeType.meta)}>{detail}</Text> : null}
@@ -76,14 +76,7 @@ function Tile({ icon, bg, text }: { icon: IconName; bg: string; text: string }) 
 }
 
 const styles = StyleSheet.create({
-  face: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[3],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
+  face: { ...rowCard, padding: space[3] },
   tile: {
     alignItems: 'center',
     justifyContent: 'center',

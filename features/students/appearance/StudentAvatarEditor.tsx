@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useStudentAvatars } from '@/backend/avatars/studentAvatarStore';
 import { readStudentAvatar, type StudentAvatarConfig } from '@/domain/people/studentAvatar';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -46,12 +46,12 @@ export function StudentAvatarEditor({
         radius={radius.xl}
         onPress={open}
         containerStyle={cardShadow}
-        faceStyle={styles.row}
+        faceStyle={rowCard}
       >
         <SkeletonSlot radius={AVATAR_SIZE / 2}>
           <TintedAvatar studentId={studentId} name={name} size={AVATAR_SIZE} />
         </SkeletonSlot>
-        <View style={styles.texts}>
+        <View style={rowTexts}>
           <Text style={paint(homeType.rowTitle)}>{text('Profile appearance')}</Text>
           <Text style={paint(homeType.meta)}>{text('Change avatar and background')}</Text>
         </View>
@@ -74,14 +74,6 @@ export function StudentAvatarEditor({
 }
 
 const styles = StyleSheet.create({
-  row: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[4],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
   well: {
     width: space[10],
     height: space[10],

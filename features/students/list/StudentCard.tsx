@@ -1,7 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { counted } from '@/domain/counted';
-import { hairlineAbove } from '@/presentation/cardParts';
+import { hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -21,7 +21,7 @@ export const StudentCard = memo(function StudentCard(props: StudentFormProps) {
     <StudentSurface {...props} faceStyle={styles.face}>
       <View style={styles.identity}>
         <FlaggedAvatar student={student} size={48} />
-        <View style={styles.texts}>
+        <View style={rowTexts}>
           <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
             {student.fullName}
           </Text>
@@ -77,7 +77,6 @@ function SectionSummary({ student, classId }: SectionSummaryProps) {
 const styles = StyleSheet.create({
   face: { backgroundColor: color.surfaceCard },
   identity: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },
-  texts: { flex: 1, gap: space[0.5] },
   /** The classes go below the number where both don't fit side by side. */
   footer: {
     flexDirection: 'row',

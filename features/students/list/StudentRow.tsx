@@ -1,5 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { rowCard, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -18,7 +19,7 @@ export const StudentRow = memo(function StudentRow(props: StudentFormProps) {
   return (
     <StudentSurface {...props} faceStyle={styles.face}>
       <FlaggedAvatar student={student} size={40} />
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
           {student.fullName}
         </Text>
@@ -33,12 +34,5 @@ export const StudentRow = memo(function StudentRow(props: StudentFormProps) {
 });
 
 const styles = StyleSheet.create({
-  face: {
-    flexDirection: 'row',
-    alignItems: 'center',
-    gap: space[3],
-    padding: space[3],
-    backgroundColor: color.surfaceCard,
-  },
-  texts: { flex: 1, gap: space[0.5] },
+  face: { ...rowCard, padding: space[3] },
 });

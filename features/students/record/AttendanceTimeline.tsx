@@ -3,7 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useFontScale } from '@/platform/fontScale';
 import { useAppAppearance } from '@/presentation/appearance';
-import { cardShadow } from '@/presentation/cardParts';
+import { cardShadow, rowTexts } from '@/presentation/cardParts';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
@@ -49,7 +49,7 @@ export function AttendanceTimeline({ records }: { records: readonly StudentAtten
       {days.length === 0 ? (
         <View style={styles.empty}>
           <IconTile icon="attendance" />
-          <View style={styles.texts}>
+          <View style={rowTexts}>
             <Text style={paint(homeType.rowTitle)}>{text('No recorded days yet')}</Text>
             <Text style={paint(homeType.body)}>
               {text('Unrecorded days are not counted as absences.')}
@@ -129,7 +129,6 @@ function DayTile({ record: { status }, labels, active, onPress }: DayTileProps) 
 const styles = StyleSheet.create({
   block: { gap: space[3] },
   empty: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
-  texts: { flex: 1, gap: space[0.5] },
   /** Room for the tiles' shadows. */
   rail: { paddingVertical: space[1] },
   tile: {

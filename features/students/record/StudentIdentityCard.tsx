@@ -6,7 +6,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useReduceMotion } from '@/platform/reduceMotion';
-import { hairline } from '@/presentation/cardParts';
+import { hairline, rowTexts } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -82,7 +82,7 @@ export function StudentIdentityCard({
       </View>
       <View style={paint(hairline)} />
       <View style={styles.reference}>
-        <View style={styles.texts}>
+        <View style={rowTexts}>
           <Text style={paint(homeType.quoteNote)}>{text('Learner Reference Number')}</Text>
           <SkeletonSlot inline>
             <ReferenceNumber lrn={lrn} />
@@ -171,6 +171,5 @@ const styles = StyleSheet.create({
   name: { color: color.textPrimary },
   facts: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
   reference: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
-  texts: { flex: 1, gap: space[0.5] },
   figure: { fontVariant: ['tabular-nums'] },
 });

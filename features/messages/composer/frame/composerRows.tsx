@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { cardRow, cardShadow } from '@/presentation/cardParts';
+import { cardRow, cardShadow, rowTexts } from '@/presentation/cardParts';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
@@ -66,7 +66,7 @@ function FactCard({ icon, label, value, spoken, mark, onPress }: FactCardProps) 
       faceStyle={styles.card}
     >
       {icon && <Icon name={icon} color={color.textSecondary} />}
-      <View style={styles.texts}>
+      <View style={rowTexts}>
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.control)}>{value}</Text>
       </View>
@@ -126,5 +126,4 @@ const styles = StyleSheet.create({
     ...cardRow,
     backgroundColor: color.surfaceCard,
   },
-  texts: { flex: 1, gap: space[0.5] },
 });
