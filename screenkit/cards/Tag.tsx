@@ -10,18 +10,23 @@ type TagProps = {
   label: string;
   /** In light colours. */
   tone: { text: string; bg: string };
-  /** Makes the tag a pill. */
   icon?: IconName;
   large?: boolean;
+  /** Stands below the texts of a row, on one line. */
+  below?: boolean;
 };
 
 /** How something stands or what kind it is, in a word. */
-export function Tag({ label, tone, icon, large = false }: TagProps) {
+export function Tag({ label, tone, icon, large, below }: TagProps) {
   const { paint, text } = usePresentation();
+  const shape = [styles.tag, (icon || below) && styles.pill, below && styles.below];
   return (
-    <View style={paint([styles.tag, icon && styles.pill, { backgroundColor: tone.bg }])}>
+    <View style={paint([shape, { backgroundColor: tone.bg }])}>
       {icon && <Icon name={icon} size="sm" color={tone.text} />}
-      <Text style={paint([styles.label, large && homeType.bodyStrong, { color: tone.text }])}>
+      <Text
+        numberOfLines={below ? 1 : undefined}
+        style={paint([styles.label, large && homeType.bodyStrong, { color: tone.text }])}
+      >
         {text(label)}
       </Text>
     </View>
@@ -39,5 +44,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.md,
   },
   pill: { borderRadius: radius.pill },
+  below: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: space[1] },
   label: { ...typeface('sansSemibold', 'xs', 'normal'), flexShrink: 1 },
 });

@@ -7,9 +7,9 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
-import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
+import { Tag } from '@/screenkit/cards/Tag';
 import { Skeleton } from '@/screenkit/skeletons/Skeleton';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import type { AttentionItem } from '../overview/buildAttention';
@@ -89,11 +89,7 @@ function AttentionRow({ item, onPress }: AttentionRowProps) {
           {text(item.detail)}
         </Text>
         {/* Beside the texts it would leave them half a line on a small phone. */}
-        <View style={paint([styles.chip, { backgroundColor: bg }])}>
-          <Text numberOfLines={1} style={paint([styles.count, { color: ink }])}>
-            {item.count}
-          </Text>
-        </View>
+        <Tag below label={item.count} tone={tones[item.tone]} />
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </PressSurface>
@@ -154,14 +150,6 @@ const styles = StyleSheet.create({
   },
   texts: { flex: 1, gap: space[0.5] },
   toCome: { gap: space[2] },
-  chip: {
-    alignSelf: 'flex-start',
-    marginTop: space[1],
-    paddingHorizontal: space[2.5],
-    paddingVertical: space[0.5],
-    borderRadius: radius.pill,
-  },
-  count: { ...typeface('sansSemibold', 'xs', 'normal'), fontVariant: ['tabular-nums'] },
   rule: { ...hairline, marginHorizontal: space[4] },
   more: { alignItems: 'flex-end' },
 });
