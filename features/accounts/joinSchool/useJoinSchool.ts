@@ -97,13 +97,13 @@ export function useJoinSchool() {
     async checkCode() {
       if (form.busy) return;
       setFound(null);
-      const parsed = joinCodeSchema.safeParse(code);
-      if (parsed.data) {
-        await form.save(() => findSchool(parsed.data), SEND_FAILED);
-      } else {
-        show({ code: 'Enter the complete code from your school administrator.' });
-        revealCode();
-      }
+      const { data: complete } = joinCodeSchema.safeParse(code);
+      // Also takes away what an earlier check of the same code has found.
+      show({
+        code: complete ? undefined : 'Enter the complete code from your school administrator.',
+      });
+      if (complete) await form.save(() => findSchool(complete), SEND_FAILED);
+      else revealCode();
     },
     sendRequest: () => found && form.save(() => send(found), SEND_FAILED),
     checkStatus: () =>
