@@ -6,9 +6,9 @@ import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type TagProps = {
-  /** In English. */
+  /** An English text to translate. */
   label: string;
-  /** In light colours. */
+  /** Two colours of the light scheme. */
   tone: { text: string; bg: string };
   icon?: IconName;
   large?: boolean;
