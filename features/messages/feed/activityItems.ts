@@ -1,5 +1,5 @@
 import type { FlagCard } from '@/records/flags/atRiskFlags';
-import type { DeliveryRecord } from '../ledger/deliveryRecords';
+import type { DeliveryRecord, DeliveryStatus } from '../ledger/deliveryRecords';
 import { maskRecipient } from '../ledger/maskRecipient';
 
 /** What happened around a learner: a flag was raised, or a message went to a parent. */
@@ -48,7 +48,7 @@ const STATUS_WORDS: Partial<Record<string, StatusWords>> = {
   failed: { tone: 'danger', title: 'Delivery failed', detail: 'could not be delivered' },
   sending: { tone: 'brand', title: 'Delivery in progress', detail: 'is being sent' },
   cancelled: { tone: 'brand', title: 'Delivery cancelled', detail: 'was cancelled' },
-};
+} satisfies Partial<Record<DeliveryStatus, StatusWords>>;
 
 const templateWords = (template: string) =>
   template.replaceAll(/[_-]+/g, ' ').replaceAll(/(^|\s)\S/g, (initial) => initial.toUpperCase());

@@ -2,6 +2,9 @@ import { z } from 'zod';
 import { backendClient } from '@/backend/client';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 
+/** What becomes of a message, as far as we know. */
+export type DeliveryStatus = 'pending' | 'sending' | 'sent' | 'failed' | 'cancelled';
+
 /** A row of the server's queue. A newer server may know more channels and statuses than we do. */
 const queueRow = z.object({
   id: z.string(),

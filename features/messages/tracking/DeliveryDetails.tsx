@@ -14,7 +14,7 @@ import { Callout, CalloutText } from '@/screenkit/notices/Callout';
 import { Note } from '@/screenkit/notices/Note';
 import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { useToast } from '@/shell/toasts/toastStore';
-import type { DeliveryRecord } from '../ledger/deliveryRecords';
+import type { DeliveryRecord, DeliveryStatus } from '../ledger/deliveryRecords';
 import { retryDelivery } from '../ledger/queueMessages';
 import { answerInTime, UnclearOutcome } from '../ledger/unclearOutcome';
 import { DeliveryReceipt } from './DeliveryReceipt';
@@ -178,7 +178,7 @@ const EXPLANATIONS: Partial<Record<string, Explanation>> = {
     line: 'Delivery stopped',
     note: 'Delivery was stopped. Contact consent, enrollment or eligibility may have changed.',
   },
-};
+} satisfies Partial<Record<DeliveryStatus, Explanation>>;
 
 function explain(record: DeliveryRecord): Explanation {
   const explanation = EXPLANATIONS[record.status] ?? WAITING;

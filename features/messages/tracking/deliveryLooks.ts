@@ -1,6 +1,6 @@
 import type { IconName } from '@/presentation/Icon';
 import { tones } from '@/presentation/tokens/colours';
-import type { DeliveryRecord } from '../ledger/deliveryRecords';
+import type { DeliveryRecord, DeliveryStatus } from '../ledger/deliveryRecords';
 
 /** Label in English, colours of the light scheme. */
 type DeliveryLook = { label: string; bg: string; text: string; icon: IconName };
@@ -12,7 +12,7 @@ const STATUS_LOOKS: Partial<Record<string, DeliveryLook>> = {
   failed: { label: 'Failed', icon: 'at-risk', ...tones.danger },
   sending: { label: 'Sending', icon: 'send', ...tones.brand },
   cancelled: { label: 'Cancelled', icon: 'close', ...tones.quiet },
-};
+} satisfies Partial<Record<DeliveryStatus, DeliveryLook>>;
 
 /** A newer server may know more statuses: those have not gone out yet. */
 export const deliveryTone = (status: string): DeliveryLook => STATUS_LOOKS[status] ?? QUEUED;
