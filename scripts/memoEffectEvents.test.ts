@@ -11,8 +11,8 @@ const declarations = (source: string): Declaration[] =>
   });
 
 /**
- * The components in `memo` that use an effect event, by themselves or through a hook. React 19.2
- * leaves such an event at its first version: it would see the props of the first drawing for good.
+ * The components in `memo` or `forwardRef` that use an effect event, by themselves or through a hook.
+ * React 19.2 leaves such an event at its first version: it sees the props of the first drawing for good.
  */
 function staleComponents(declared: readonly Declaration[]): string[] {
   const hooks = new Set(['useEffectEvent']);
@@ -24,14 +24,14 @@ function staleComponents(declared: readonly Declaration[]): string[] {
     for (const { name } of callers) hooks.add(name);
   }
   const wrapped = declared.flatMap(({ body }) =>
-    [...body.matchAll(/\bmemo\((?:function )?(\w+)/g)].map(([, name]) => name),
+    [...body.matchAll(/\b(?:memo|forwardRef)\((?:function )?(\w+)/g)].map(([, name]) => name),
   );
   return declared
     .filter((each) => wrapped.includes(each.name) && callsOne(each))
     .map(({ name }) => name);
 }
 
-test('no component in memo uses an effect event', () => {
+test('no component in memo or forwardRef uses an effect event', () => {
   const example = `
 import { memo, useEffectEvent } from 'react';
 export function useTelling(tell: () => void) {
@@ -44,7 +44,7 @@ export const Direct = memo(function Direct() {
 function Through() {
   useTellingTwice();
 }
-const Wrapped = memo(Through);
+const Wrapped = forwardRef(Through);
 export const Harmless = memo(function Harmless() {
   useState(0);
 });
