@@ -10,12 +10,12 @@ import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 import { Tag } from '@/screenkit/cards/Tag';
+import { useRowsInReach } from '@/screenkit/page/useRowsInReach';
 import { Skeleton } from '@/screenkit/skeletons/Skeleton';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
 import type { AttentionItem } from '../overview/buildAttention';
 import { HomeHeading } from './HomeHeading';
 import { HomeLink } from './HomeMessage';
-import { useGrowingCount } from './useGrowingCount';
 
 const FEW = 4;
 /** How many show at once when all are asked for. */
@@ -34,9 +34,9 @@ type NeedsAttentionProps = {
 export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsAttentionProps) {
   const { format } = usePresentation();
   const [isExpanded, setExpanded] = useState(false);
-  const drawn = useGrowingCount(isExpanded ? items.length : FEW, FIRST);
+  const { count, onLayout } = useRowsInReach(isExpanded ? items.length : FEW, FIRST);
   return (
-    <View style={styles.section}>
+    <View style={styles.section} onLayout={onLayout}>
       <HomeHeading
         title="Needs Attention"
         link="At-Risk Monitoring"
@@ -45,10 +45,10 @@ export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsA
       {(items.length > 0 || !hasFailed) && (
         <CardSurface>
           {items.length === 0 && !loading && <NothingLeft />}
-          {items.slice(0, drawn).map((item, index) => (
+          {items.slice(0, count).map((item, index) => (
             <View key={item.key}>
               {index > 0 && <Rule />}
-              <AttentionRow item={item} onPress={() => onNavigate(item.href)} />
+              <AttentionRow item={item} onNavigate={onNavigate} />
             </View>
           ))}
           {loading && <RowsToCome count={FEW - items.length} />}
@@ -66,16 +66,16 @@ export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsA
   );
 }
 
-type AttentionRowProps = { item: AttentionItem; onPress: () => void };
+type AttentionRowProps = { item: AttentionItem; onNavigate: (path: Href) => void };
 
-function AttentionRow({ item, onPress }: AttentionRowProps) {
+function AttentionRow({ item, onNavigate }: AttentionRowProps) {
   const { paint, text } = usePresentation();
   const { text: ink, bg } = tones[item.tone];
   return (
     <PressSurface
       role="button"
       aria-label={text([item.title, item.detail, item.count].join('. '))}
-      onPress={onPress}
+      onPress={() => onNavigate(item.href)}
       faceStyle={styles.row}
     >
       <View style={paint([styles.tile, { backgroundColor: bg }])}>

@@ -8,7 +8,7 @@ import { localizedDateFormat } from '@/localisation/locale';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
-import { useGrowingCount } from '../parts/useGrowingCount';
+import { useRowsInReach } from '@/screenkit/page/useRowsInReach';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
@@ -36,13 +36,13 @@ function firstCards(week: readonly WeekDay[], count: number): WeekDay[] {
 /** The days of this week, each with its classes or the reason why it has none. */
 export function WeekView({ week, onNavigate }: WeekViewProps) {
   const { text, dateText } = usePresentation();
-  const drawn = useGrowingCount(
+  const { count, onLayout } = useRowsInReach(
     week.reduce((sum, day) => sum + cardsOf(day), 0),
     FIRST_CARDS,
   );
   return (
-    <View style={styles.days}>
-      {firstCards(week, drawn).map(({ key, date, isToday, closed, classes }) => {
+    <View style={styles.days} onLayout={onLayout}>
+      {firstCards(week, count).map(({ key, date, isToday, closed, classes }) => {
         const name = dateText(WEEKDAY.format, date);
         return (
           <CardGroup
