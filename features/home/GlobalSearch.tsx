@@ -21,7 +21,7 @@ import { SearchHeader } from './search/SearchHeader';
 import { SearchResult } from './search/SearchResult';
 import type { SearchRow } from './search/searchRows';
 import type { SearchFilterValue } from './search/searchRules';
-import { FIRST_ROWS, NOTHING_ASKED, useAnswer } from './search/useAnswer';
+import { NOTHING_ASKED, useAnswer } from './search/useAnswer';
 import { useGlobalSearch } from './search/useGlobalSearch';
 import { useRecentSearches } from './search/useRecentSearches';
 
@@ -42,8 +42,8 @@ export function GlobalSearch() {
   const list = useRef<FlatList<SearchRow>>(null);
 
   const isShown = !loading && error === null && workspace !== null;
-  const { counts, filter, rows, isWhole } = useAnswer(asked, isShown ? records : null, entries);
-  const count = counts?.[filter];
+  const { answered, counts, rows } = useAnswer(asked, isShown ? records : null, entries);
+  const count = counts?.[answered.filter];
 
   function ask(changed: Partial<typeof asked>) {
     latest.current = { ...latest.current, ...changed };
@@ -95,11 +95,13 @@ export function GlobalSearch() {
     >
       <ScreenList
         ref={list}
-        data={isWhole ? rows : rows.slice(0, FIRST_ROWS)}
+        data={rows}
         keyExtractor={({ key }) => key}
         renderItem={({ item }) => drawRow(item)}
         gap={space[2]}
-        initialNumToRender={FIRST_ROWS}
+        // More than fit above the keyboard.
+        inSight={6}
+        turn={answered}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         stickyHeaderIndices={[0]}
@@ -124,7 +126,7 @@ export function GlobalSearch() {
             hasWorkspace={workspace !== null}
             hasRecords={records.length > 0}
             counts={counts}
-            filter={filter}
+            filter={answered.filter}
             onSearchAll={() => ask({ filter: 'All' })}
             isHistoryReady={history.isReady}
           />

@@ -4,7 +4,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
-import { useWindowSize } from '@/platform/window';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -16,7 +15,6 @@ import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { StickyFade } from '@/screenkit/page/StickyFade';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { useLater } from '@/screenkit/page/useLater';
 import { PullRefresh } from '@/screenkit/refresh/PullRefresh';
 import { useOneRefresh } from '@/screenkit/refresh/useOneRefresh';
 import { usePullRefresh, usePullScroll } from '@/screenkit/refresh/usePullRefresh';
@@ -35,7 +33,6 @@ import { useRefreshErrorToast } from './tracking/useRefreshErrorToast';
 export function Notifications() {
   const { text } = usePresentation();
   const { bottom } = useSafeAreaInsets();
-  const { height } = useWindowSize();
   const now = useNow().getTime();
   const feed = useNotificationFeed();
   const [filter, setFilter] = useFilter();
@@ -62,14 +59,8 @@ export function Notifications() {
     onRetry: refresh,
   });
 
-  // At first, and after a change of the filter, what is in sight comes before all else.
-  const isComplete = useLater(filter, null) === filter;
   const entries = filterNotifications(feed.entries, filter);
-  const rows = inboxRows(
-    isComplete ? entries : entries.slice(0, Math.ceil((height - HEIGHT_ABOVE) / HEIGHT_OF_ENTRY)),
-    isLoading(feed, filter),
-    now,
-  );
+  const rows = inboxRows(entries, isLoading(feed, filter), now);
   const unreadIds = feed.entries.filter(({ unread }) => unread).map(({ id }) => id);
 
   const drawRow = (row: InboxRow) => {
@@ -120,7 +111,8 @@ export function Notifications() {
           ListHeaderComponent={<ScreenLargeTitle />}
           // The large title is the first, the filters come next.
           stickyHeaderIndices={[1]}
-          initialNumToRender={8}
+          inSight={6}
+          turn={filter}
           maxToRenderPerBatch={6}
           windowSize={9}
           showsVerticalScrollIndicator={false}
@@ -132,10 +124,6 @@ export function Notifications() {
     </Screen>
   );
 }
-
-/** The title and the filters. Below them no screen shows more whole entries than one for each height. */
-const HEIGHT_ABOVE = 180;
-const HEIGHT_OF_ENTRY = 200;
 
 const showsDeliveries = (filter: NotificationFilter) =>
   filter === 'all' || filter === 'deliveries' || filter === 'unread';

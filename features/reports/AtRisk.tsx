@@ -88,7 +88,7 @@ export function AtRisk() {
         data={findings}
         keyExtractor={({ id }) => id}
         gap={space[3]}
-        initialNumToRender={8}
+        inSight={8}
         maxToRenderPerBatch={8}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

@@ -97,11 +97,11 @@ function ReportPage({ classLens }: { classLens: ReportLens }) {
       }
     >
       <ScreenList
-        data={isPainted ? inOrder(classes, classLens) : []}
+        data={inOrder(classes, classLens)}
         keyExtractor={({ id }) => id}
         gap={space[3]}
         // The figures fill the page; the classes stand below.
-        initialNumToRender={1}
+        inSight={0}
         renderItem={({ item }) => (
           <ReportClassCard report={item} lens={classLens} period={periodName} onOpen={openClass} />
         )}

@@ -107,7 +107,7 @@ export function Students() {
               <StudentLine line={item} view={view} classId={classId} onOpen={openStudent} />
             )}
             gap={STUDENT_GAP}
-            initialNumToRender={view === 'grid' ? 3 : 8}
+            inSight={view === 'grid' ? 3 : 8}
             keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
             showsVerticalScrollIndicator={false}

@@ -1,4 +1,4 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { FlatList, ScrollView, Text, type ViewStyle } from 'react-native';
 import { ScreenHeader } from '../headers/ScreenHeader';
@@ -111,4 +111,19 @@ test('a list has the margins of every page, its own where it wants others, and t
   expect(endOf({}, null)).toEqual([20, 112]);
   expect(endOf({ paddingBottom: 5 }, null)).toEqual([20, 5]);
   expect(endOf({ paddingBottom: 5 }, <Text>Save</Text>)).toEqual([20, 112]);
+});
+
+test('another turn of a list begins with the rows in sight, and the others follow', () => {
+  jest.useFakeTimers();
+  const rows = ['Ana', 'Ben', 'Cora'];
+  const list = (turn: string) => (
+    <ScreenList data={rows} renderItem={() => null} inSight={1} turn={turn} />
+  );
+  const listed = () => screen.UNSAFE_getByType(FlatList).props.data;
+  render(list('all'));
+  expect(listed()).toEqual(rows);
+  screen.rerender(list('late'));
+  expect(listed()).toEqual(['Ana']);
+  act(() => jest.advanceTimersByTime(100));
+  expect(listed()).toEqual(rows);
 });

@@ -12,9 +12,14 @@ import type { SharedValue } from 'react-native-reanimated';
 import { space } from '@/presentation/tokens/sizes';
 import { ScreenScrollView } from './ScreenScrollView';
 import { ScreenFooterContext, ScrollReportContext } from './screenContexts';
+import { useLater } from './useLater';
 
 type ScreenListProps<Item> = FlatListProps<Item> & {
   ref?: Ref<FlatList<Item>>;
+  /** So many rows are drawn first, as the page opens and with each new `turn`: those that show. */
+  inSight?: number;
+  /** Begins another list, as a filter or a tab does. Told apart by identity. */
+  turn?: unknown;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;
   /** Between two rows. */
@@ -29,6 +34,9 @@ const BEYOND_THE_END = 100_000;
 /** The list of a `Screen` with `scroll={false}`, within the margins of every page. */
 export function ScreenList<Item>({
   ref,
+  data,
+  inSight,
+  turn,
   scrollY,
   gap,
   endInSight = false,
@@ -44,6 +52,8 @@ export function ScreenList<Item>({
     if (list.initialScrollIndex == null) report(0);
   });
   useEffect(() => reportStart(), []);
+
+  const isWhole = useLater(turn) === turn;
 
   const view = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => view.current as FlatList<Item>);
@@ -61,7 +71,9 @@ export function ScreenList<Item>({
       maxToRenderPerBatch={5}
       windowSize={7}
       ItemSeparatorComponent={gap === undefined ? undefined : <View style={{ height: gap }} />}
+      initialNumToRender={inSight}
       {...list}
+      data={isWhole ? data : Array.from(data ?? []).slice(0, inSight)}
       ref={view}
       onContentSizeChange={(width, height) => {
         goToEnd();

@@ -1,13 +1,13 @@
 import { usePathname } from 'expo-router';
-import { type RefObject, startTransition, use, useEffect, useState } from 'react';
+import { type RefObject, use, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { afterNextFrame } from '@/platform/clock';
 import { InertView } from '@/platform/views/inertView';
 import { PressSurface } from '@/presentation/PressSurface';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { layout, space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useLater } from '@/screenkit/page/useLater';
 import { outOfReach } from '../navigation/outOfReach';
 import { ChromeEnabledContext } from './chromeEnabled';
 import { activeTabFor } from './destinations';
@@ -24,8 +24,7 @@ export function AppChrome({ page }: AppChromeProps) {
   const path = usePathname();
   const visible = use(ChromeEnabledContext) && activeTabFor(path) !== null;
   // Under a screen that opens, the dock is out of reach at once, and comes to rest when the screen shows.
-  const [earlierPath, setEarlierPath] = useState(path);
-  useEffect(() => afterNextFrame(() => startTransition(() => setEarlierPath(path))), [path]);
+  const earlierPath = useLater(path);
   return (
     <InertView inert={!visible} style={[styles.layer, !visible && outOfReach]}>
       <Dock page={page} path={visible ? path : earlierPath} />

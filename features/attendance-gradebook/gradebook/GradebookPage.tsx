@@ -105,7 +105,7 @@ export function GradebookPage({
         }
         gap={space[3]}
         // The summary fills the screen at first.
-        initialNumToRender={2}
+        inSight={2}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={

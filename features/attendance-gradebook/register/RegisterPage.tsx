@@ -125,7 +125,7 @@ export function RegisterPage(props: RegisterPageProps) {
         gap={space[2.5]}
         ListHeaderComponentStyle={!isList && styles.wholePage}
         keyboardShouldPersistTaps="handled"
-        initialNumToRender={12}
+        inSight={12}
         maxToRenderPerBatch={12}
         windowSize={7}
         ListEmptyComponent={isList ? <EmptyFilter filter={filter} search={search} /> : null}

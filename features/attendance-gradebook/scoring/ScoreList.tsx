@@ -101,7 +101,7 @@ export function ScoreList({
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         // The figures fill the screen at first.
-        initialNumToRender={4}
+        inSight={4}
         onScrollToIndexFailed={({ index }) =>
           list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, index) })
         }

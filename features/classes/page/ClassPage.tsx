@@ -85,7 +85,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
         keyboardDismissMode="on-drag"
         showsVerticalScrollIndicator={false}
         // No more are in sight when the page opens; the others follow at once.
-        initialNumToRender={1}
+        inSight={1}
         maxToRenderPerBatch={12}
         windowSize={7}
         onLayout={({ nativeEvent }) => place({ height: nativeEvent.layout.height })}

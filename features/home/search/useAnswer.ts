@@ -6,9 +6,6 @@ import { normalizeSearch, type SearchFilterValue } from './searchRules';
 
 export const NOTHING_ASKED = { query: '', filter: 'All' as SearchFilterValue };
 
-/** More than fit above the keyboard. The first answer to a letter has no others; they follow. */
-export const FIRST_ROWS = 6;
-
 /**
  * What the list shows. A letter shows in the field at once, and what it finds a moment later. The
  * screen would compare all records again each time it is drawn; this hook does it once a letter.
@@ -19,9 +16,8 @@ export function useAnswer(
   recent: readonly RecentSearch[],
 ) {
   const answered = useDeferredValue(asked);
-  const isWhole = useDeferredValue(answered) === answered;
   const { query, filter } = answered;
   const matches = records && normalizeSearch(query) !== '' ? findRecords(records, query) : null;
   const rows = matches ? resultRows(matches, filter) : records ? recentRows(recent) : [];
-  return { filter, counts: matches?.counts ?? null, rows, isWhole };
+  return { answered, counts: matches?.counts ?? null, rows };
 }

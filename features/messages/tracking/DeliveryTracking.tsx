@@ -59,7 +59,7 @@ export function DeliveryTracking(props: DeliveryTrackingProps) {
         keyExtractor={({ id }) => id}
         renderItem={({ item }) => <DeliveryCard record={item} now={now} onPress={setTargetId} />}
         gap={space[3]}
-        initialNumToRender={10}
+        inSight={10}
         maxToRenderPerBatch={10}
         onScroll={pullScroll.onScroll}
         contentContainerStyle={{ paddingBottom: bottom + space[24] }}

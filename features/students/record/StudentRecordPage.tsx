@@ -54,8 +54,7 @@ export function StudentRecordPage({
   const { changeTab, wasScrolled, onHeadLayout, listProps, inlineTabs, pinnedHeader } =
     usePinnedTabs({ tab, laterTab: drawnTab ?? tab, onTab });
   // The first frame of a tab holds what is in sight, and the rest follows at once.
-  const isWhole = drawnTab === tab;
-  const atFirst = wasScrolled ? 10 : 2;
+  const isWhole = drawnTab === tab || wasScrolled;
   const [openedId, setOpenedId] = useState<string | null>(null);
   const opened = attendance.records.find(({ id }) => id === openedId) ?? null;
   if (openedId !== null && opened === null) setOpenedId(null);
@@ -71,7 +70,7 @@ export function StudentRecordPage({
     <SeenFirst shown={tab}>
       <RecordPanel
         tab={tab}
-        isWhole={isWhole || wasScrolled}
+        isWhole={isWhole}
         student={student}
         system={system}
         period={period}
@@ -120,11 +119,12 @@ export function StudentRecordPage({
     >
       <ScreenList
         {...listProps}
-        data={isWhole ? rows : rows.slice(0, atFirst)}
+        data={rows}
         keyExtractor={recordKey}
         renderItem={({ item }) => drawRow(item)}
         ItemSeparatorComponent={RowGap}
-        initialNumToRender={atFirst}
+        inSight={wasScrolled ? 10 : 2}
+        turn={tab}
         showsVerticalScrollIndicator={false}
         ListHeaderComponent={
           <View style={styles.head}>

@@ -30,7 +30,7 @@ export function FindingsStep({ loading, flags, onChoose }: FindingsStepProps) {
     <ScreenList
       data={loading ? [] : flags}
       keyExtractor={({ id }) => id}
-      initialNumToRender={8}
+      inSight={8}
       gap={space[3]}
       showsVerticalScrollIndicator={false}
       ListHeaderComponent={
