@@ -1,12 +1,8 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import { afterNextFrame } from '@/platform/clock';
+import type { ReactNode } from 'react';
+import { useLater } from './useLater';
 
 /** False in the first frame of a page, so that its top shows before the rest is worked out. */
-export function useAfterFirstPaint(): boolean {
-  const [isPainted, setPainted] = useState(false);
-  useEffect(() => afterNextFrame(() => setPainted(true)), []);
-  return isPainted;
-}
+export const useAfterFirstPaint = (): boolean => useLater(true, false);
 
 export const AfterFirstPaint = ({ children }: { children: ReactNode }) =>
   useAfterFirstPaint() && children;
