@@ -14,6 +14,19 @@ export function onUnansweredRenewal(listener: () => void): () => void {
   };
 }
 
+/** The result of a call that may renew tokens; null as soon as the server that renews them can't be reached. */
+export async function unlessUnanswered<Result>(call: Promise<Result>): Promise<Result | null> {
+  let stopListening = () => {};
+  const unanswered = new Promise<null>((resolve) => {
+    stopListening = onUnansweredRenewal(() => resolve(null));
+  });
+  try {
+    return await Promise.race([call, unanswered]);
+  } finally {
+    stopListening();
+  }
+}
+
 /**
  * Gives up on a renewal after the time of a request. Android itself would wait for ever, and all that
  * needs the login would wait with it.

@@ -1,6 +1,6 @@
 import { isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
 import { backendClient } from '../client';
-import { onUnansweredRenewal } from '../unansweredRenewal';
+import { unlessUnanswered } from '../unansweredRenewal';
 
 type SessionReading =
   | { status: 'signed-in'; session: Session }
@@ -16,13 +16,5 @@ async function askClient(): Promise<SessionReading> {
 
 /** Who the client acts for. Without expired tokens this asks no server. */
 export async function readSession(): Promise<SessionReading> {
-  let stopListening = () => {};
-  const unreachable = new Promise<SessionReading>((resolve) => {
-    stopListening = onUnansweredRenewal(() => resolve({ status: 'unreachable' }));
-  });
-  try {
-    return await Promise.race([askClient(), unreachable]);
-  } finally {
-    stopListening();
-  }
+  return (await unlessUnanswered(askClient())) ?? { status: 'unreachable' };
 }

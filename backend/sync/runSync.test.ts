@@ -1,3 +1,4 @@
+import demoAccount from '@/devserver/demoAccount.json';
 import type { SyncRow } from '@/domain/sync/changeSet';
 import { addClass, clearAttendance, enrol, takeAttendance } from '../testing/classroom';
 import { loseAnswerOf } from '../testing/network';
@@ -299,6 +300,25 @@ test('tokens that expired offline are renewed later, and nobody has to sign in a
   errors.mockRestore();
 });
 
+test('a phone whose clock is behind renews its login when the server calls for it', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 1);
+  await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
+  const letTokenExpire = (hours: number) =>
+    school.control.setClock({ now: Date.now() + hours * 60 * 60 * 1000 });
+
+  letTokenExpire(2);
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
+  letTokenExpire(4);
+  school.control.answerNext({ call: 'POST /auth/v1/token', status: 429 });
+  expect(await phone.sync()).toMatchObject({ code: 'network', retryable: true });
+  expect((await phone.backendClient().auth.getSession()).data.session).not.toBeNull();
+
+  const other = await school.startPhone();
+  school.control.endSessions({ email: demoAccount.email });
+  expect(await other.sync()).toEqual({ status: 'signed-out', isLoginRefused: true });
+});
+
 test('a run that is stopped or overtaken by another account says so', async () => {
   const phone = await school.startPhone();
   const first = phone.sync();
@@ -333,7 +353,7 @@ test('each trouble that can be mended is mended once in a run', async () => {
     retryable: true,
     retryAfterMs: 7000,
   });
-  school.control.answerNext({ call: `POST ${PUSH}`, status: 401, code: 'forbidden' });
+  school.control.answerNext({ call: `POST ${PUSH}`, status: 401, code: 'forbidden', times: 2 });
   expect(await phone.sync()).toEqual({ status: 'signed-out' });
   school.control.answerNext({ call: `POST ${PUSH}`, body: { protocolVersion: 2 } });
   expect(await phone.sync()).toMatchObject({ code: 'invalid_acknowledgment' });
