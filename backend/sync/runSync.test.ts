@@ -407,8 +407,10 @@ describe('a register that is cleared and taken again', () => {
     await phone.sync();
     await clearAttendance(phone, classId, MONDAY);
     school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 150 });
-    const syncing = phone.sync();
-    await new Promise((resolve) => setTimeout(resolve, 100));
+    let syncing: Promise<unknown> | undefined;
+    await new Promise<void>((resolve) => {
+      syncing = phone.runSync(phone.ownerId, ({ phase }) => phase === 'uploading' && resolve());
+    });
     await takeAttendance(phone, classId, MONDAY, late(learnerIds));
     expect(await syncing).toMatchObject({ status: 'synced' });
     expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 2 });
