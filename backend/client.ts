@@ -19,6 +19,9 @@ export function sessionStorageKey(): string {
   return `sb-${project}-auth-token`;
 }
 
+/** And under this one what a mailed link's code can't be exchanged without. */
+export const codeVerifierKey = () => `${sessionStorageKey()}-code-verifier`;
+
 let client: SupabaseClient | null = null;
 
 function connect(): SupabaseClient {

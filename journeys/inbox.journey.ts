@@ -4,6 +4,7 @@ import type { makeNotificationTray } from '@/platform/notificationTray';
 import { drag, putFinger } from './finger';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
+import { leaveApp, returnAfter } from './returnAfter';
 
 const { email } = DEMO_ACCOUNT;
 
@@ -33,12 +34,8 @@ async function sync(page: Page) {
 
 /** The app leaves the front and comes back to it. */
 async function comeBack(page: Page) {
-  for (const state of ['hidden', 'visible']) {
-    await page.evaluate((visibility) => {
-      Object.defineProperty(document, 'visibilityState', { value: visibility, configurable: true });
-      document.dispatchEvent(new Event('visibilitychange'));
-    }, state);
-  }
+  await leaveApp(page);
+  await returnAfter(page, 0);
 }
 
 test('a notice rings once, opens with a tap, and leaves the tray once it is read', async ({

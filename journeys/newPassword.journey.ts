@@ -5,6 +5,7 @@ import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { changeRoom, room } from './changeRoom';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
+import { leaveApp, returnAfter } from './returnAfter';
 
 test.setTimeout(180_000);
 test.use({ actionTimeout: 60_000 });
@@ -63,6 +64,50 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible(DOWNLOAD);
   });
 }
+
+test('a reset link outlasts a broken connection and a look at another app, but no longer absence', async ({
+  page,
+  backend,
+}) => {
+  const openLink = async () => {
+    await page.goto('/forgot-password');
+    await email(page).fill(DEMO_ACCOUNT.email);
+    await button(page, 'Send Reset Link').tap();
+    await expect(page.getByText(/a link to set a new password is on its way/)).toBeVisible();
+    await page.goto(linkTo(backend, DEMO_ACCOUNT.email));
+  };
+  const seconds = (count: number) => count / 3600;
+  backend.control.switch({ mailPause: false });
+
+  await page.route('**/auth/v1/token?grant_type=pkce', (route) => route.abort(), { times: 1 });
+  await openLink();
+  await expect(page.getByText('No connection. Check your signal and try again.')).toBeVisible();
+  await leaveApp(page);
+  await returnAfter(page, seconds(90));
+  await button(page, 'Try Again').tap();
+  await newPassword(page).fill(NEW_PASSWORD);
+  await leaveApp(page);
+  await returnAfter(page, seconds(25));
+  await expect(newPassword(page)).toHaveValue(NEW_PASSWORD);
+  await leaveApp(page);
+  await returnAfter(page, seconds(35));
+  await expect(page.getByText(/^That link is no longer valid\./)).toBeVisible();
+  await button(page, 'Request A New Link').tap();
+  await expect(page.getByRole('heading', { name: 'Reset Your Password' })).toBeVisible();
+
+  // An app that is ended meanwhile never opens the account.
+  await openLink();
+  await expect(newPassword(page)).toBeVisible();
+  await page.goto('/');
+  await expect(button(page, 'Create Account')).toBeVisible();
+
+  await openLink();
+  await newPassword(page).fill(NEW_PASSWORD);
+  await leaveApp(page);
+  await returnAfter(page, seconds(25));
+  await button(page, 'Update Password').tap();
+  await expect(page.getByRole('heading', { name: 'Password updated' })).toBeVisible();
+});
 
 test('a colleague’s reset link leaves the unsent work of another teacher on the phone', async ({
   newPhonePage: page,

@@ -2,6 +2,13 @@ import type { Page } from '@playwright/test';
 
 const HOUR = 3_600_000;
 
+/** Another app comes in front of this one. */
+export const leaveApp = (page: Page) =>
+  page.evaluate(() => {
+    Object.defineProperty(document, 'visibilityState', { value: 'hidden', configurable: true });
+    document.dispatchEvent(new Event('visibilitychange'));
+  });
+
 /** What a teacher finds who comes back to the phone later. */
 export async function returnAfter(page: Page, hours: number) {
   await page.evaluate((ms) => {
@@ -17,6 +24,7 @@ export async function returnAfter(page: Page, hours: number) {
     // A restart goes on from there.
     const begun = Number(sessionStorage.getItem('journey-begun'));
     sessionStorage.setItem('journey-begun', String(begun - ms));
+    Object.defineProperty(document, 'visibilityState', { value: 'visible', configurable: true });
     document.dispatchEvent(new Event('visibilitychange'));
   }, hours * HOUR);
 }

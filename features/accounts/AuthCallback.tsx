@@ -1,6 +1,7 @@
 import { Redirect, useRouter } from 'expo-router';
 import { useEffect, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { backendClient } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -10,7 +11,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
 import { AUTH_INSET } from './kit/authInset';
-import { exchangeCode } from './recovery/exchangeCode';
+import { type Exchange, exchangeCode } from './recovery/exchangeCode';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
 import { renewSession } from './service/renewSession';
 
@@ -26,8 +27,6 @@ async function hasNewEmail(awaited: string | undefined): Promise<boolean> {
   return renewed?.email?.toLowerCase() === awaited.toLowerCase();
 }
 
-type Outcome = { status: 'waiting' | 'accepted' } | { status: 'refused'; reason: string };
-
 /** What the links in confirmation e-mails open. */
 export function AuthCallback() {
   const router = useRouter();
@@ -36,31 +35,32 @@ export function AuthCallback() {
   const { code, errorDescription, message } = useAuthCallbackParams();
   // A signed-in teacher confirms another address.
   const [userBefore] = useState(() => useSessionStore.getState().session?.user);
-  const [outcome, setOutcome] = useState<Outcome>({ status: 'waiting' });
+  const [outcome, setOutcome] = useState<Exchange | { status: 'waiting' }>({ status: 'waiting' });
+  const [tries, setTries] = useState(0);
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: another try does the same again.
   useEffect(() => {
     if (errorDescription || !code) return;
     let isWanted = true;
-    async function confirm(given: string): Promise<Outcome> {
-      const reason = await exchangeCode(given);
-      if (reason === null || (await hasNewEmail(userBefore?.new_email))) {
-        return { status: 'accepted' };
-      }
-      return { status: 'refused', reason };
+    async function confirm(given: string): Promise<Exchange> {
+      const exchange = await exchangeCode(backendClient(), given);
+      const isConfirmed =
+        exchange.status === 'refused' && (await hasNewEmail(userBefore?.new_email));
+      return isConfirmed ? { status: 'exchanged' } : exchange;
     }
     void confirm(code).then((found) => isWanted && setOutcome(found));
     return () => {
       isWanted = false;
     };
-  }, [code, errorDescription, userBefore]);
+  }, [code, errorDescription, userBefore, tries]);
 
   function failure() {
     if (errorDescription) return errorDescription;
     if (!code && !message) return text(MISSING);
-    return outcome.status === 'refused' ? text(outcome.reason) : null;
+    return 'reason' in outcome ? text(outcome.reason) : null;
   }
   const reason = failure();
-  if (reason === null && (outcome.status === 'accepted' || !code)) {
+  if (reason === null && (outcome.status === 'exchanged' || !code)) {
     return <Redirect href={userBefore ? '/email-address' : home} />;
   }
   return (
@@ -71,6 +71,15 @@ export function AuthCallback() {
         </Text>
         <Text style={paint([homeType.detail, styles.body])}>{reason ?? text('One moment.')}</Text>
       </Announced>
+      {outcome.status === 'unanswered' && (
+        <Button
+          label="Try Again"
+          onPress={() => {
+            setOutcome({ status: 'waiting' });
+            setTries(tries + 1);
+          }}
+        />
+      )}
       {reason !== null && (
         <Button
           label="Back To Sign In"

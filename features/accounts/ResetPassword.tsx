@@ -1,11 +1,12 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
-import { useIsAuthenticated } from '@/backend/session/sessionStore';
+import { useIsAuthenticated, useSessionStore } from '@/backend/session/sessionStore';
 import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
 import { NewPasswordForm } from './recovery/NewPasswordForm';
 import { Outcome } from './recovery/Outcome';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
 import { useRecoverySession } from './recovery/useRecoverySession';
+import { endSessionHere } from './service/endSessionHere';
 
 /** What the link in a reset e-mail opens. */
 export function ResetPassword() {
@@ -13,13 +14,13 @@ export function ResetPassword() {
   const home = useHomeAddress();
   const isSignedIn = useIsAuthenticated();
   const { code, errorDescription } = useAuthCallbackParams();
-  const { recovery, end } = useRecoverySession(errorDescription ? null : code);
+  const { client, recovery, end, tryAgain } = useRecoverySession(errorDescription ? null : code);
   const [isDone, setDone] = useState(false);
 
   function failure() {
     if (errorDescription) return errorDescription;
     if (!code) return 'That link is missing its recovery code. Request a new one.';
-    return recovery.status === 'refused' ? recovery.reason : null;
+    return 'reason' in recovery ? recovery.reason : null;
   }
 
   if (isDone) {
@@ -44,12 +45,16 @@ export function ResetPassword() {
         tone="danger"
         title="Link not accepted"
         body={reason}
-        button={{
-          label: 'Request A New Link',
-          variant: 'secondary',
-          // Somebody who is signed in meanwhile has no such screen.
-          onPress: () => router.replace(isSignedIn ? home : '/forgot-password'),
-        }}
+        button={
+          recovery.status === 'unanswered'
+            ? { label: 'Try Again', variant: 'secondary', onPress: tryAgain }
+            : {
+                label: 'Request A New Link',
+                variant: 'secondary',
+                // Somebody who is signed in meanwhile has no such screen.
+                onPress: () => router.replace(isSignedIn ? home : '/forgot-password'),
+              }
+        }
       />
     );
   }
@@ -58,12 +63,14 @@ export function ResetPassword() {
   }
   return (
     <NewPasswordForm
+      client={client}
       onCancel={async () => {
         await end();
-        router.replace('/sign-in');
+        router.replace(isSignedIn ? home : '/sign-in');
       }}
       onUpdated={async () => {
         await end('global');
+        if (useSessionStore.getState().session) await endSessionHere();
         setDone(true);
       }}
     />

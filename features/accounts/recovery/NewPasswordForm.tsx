@@ -1,7 +1,10 @@
-import { isAuthApiError, isAuthRetryableFetchError } from '@supabase/supabase-js';
+import {
+  isAuthApiError,
+  isAuthRetryableFetchError,
+  type SupabaseClient,
+} from '@supabase/supabase-js';
 import { useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { backendClient } from '@/backend/client';
 import { PASSWORD_POLICY_HINT, passwordSchema } from '@/domain/people/password';
 import { Button } from '@/presentation/Button';
 import { PasswordField } from '@/presentation/fields/PasswordField';
@@ -17,12 +20,14 @@ import { friendlyAuthError, TRY_AGAIN } from '../service/friendlyAuthError';
 import { PasswordStrength } from '../signUp/PasswordStrength';
 
 type NewPasswordFormProps = {
+  /** Signed in by the link. */
+  client: SupabaseClient;
   /** Both end the session first. */
   onCancel: () => Promise<void>;
   onUpdated: () => Promise<void>;
 };
 
-export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
+export function NewPasswordForm({ client, onCancel, onUpdated }: NewPasswordFormProps) {
   const { text } = usePresentation();
   const toast = useToast();
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
@@ -34,7 +39,7 @@ export function NewPasswordForm({ onCancel, onUpdated }: NewPasswordFormProps) {
   const unanswered = useRef<string | null>(null);
 
   async function update() {
-    const { error } = await backendClient().auth.updateUser({
+    const { error } = await client.auth.updateUser({
       password,
       // Whoever came by Google alone has one from now on.
       data: { has_password: true },

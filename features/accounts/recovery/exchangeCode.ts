@@ -1,11 +1,49 @@
-import { isAuthRetryableFetchError } from '@supabase/supabase-js';
-import { backendClient } from '@/backend/client';
+import {
+  type AuthError,
+  AuthUnknownError,
+  isAuthRetryableFetchError,
+  type SupabaseClient,
+} from '@supabase/supabase-js';
+import { codeVerifierKey } from '@/backend/client';
+import { noteUsedLink } from '@/backend/session/usedLinks';
+import { secureStoreAdapter } from '@/backend/storage/secureStoreAdapter';
 import { friendlyAuthError } from '../service/friendlyAuthError';
 
-/** Signs in with the code of a mailed link. Gives why that failed, or none. */
-export async function exchangeCode(code: string): Promise<string | null> {
-  const { error } = await backendClient().auth.exchangeCodeForSession(code);
-  if (!error) return null;
-  if (isAuthRetryableFetchError(error)) return friendlyAuthError(error).message;
-  return 'That link is no longer valid. It may have expired or already been used.';
+export const LINK_USED = 'That link is no longer valid. It may have expired or already been used.';
+
+export type Exchange =
+  | { status: 'exchanged' }
+  /** The same code may be exchanged once more. */
+  | { status: 'unanswered'; reason: string }
+  | { status: 'refused'; reason: string };
+
+/** A page that is no answer of the service, such as that of a Wi-Fi's login, decides nothing. */
+const mayPass = (error: AuthError) =>
+  isAuthRetryableFetchError(error) ||
+  error instanceof AuthUnknownError ||
+  error.status === 408 ||
+  error.status === 429;
+
+/** Signs the client in with the code of a mailed link. */
+export async function exchangeCode(
+  { auth }: Pick<SupabaseClient, 'auth'>,
+  code: string,
+): Promise<Exchange> {
+  const verifier = await secureStoreAdapter.getItem(codeVerifierKey());
+  const { error } = await auth.exchangeCodeForSession(code);
+  if (error && mayPass(error)) {
+    await putBack(verifier);
+    return { status: 'unanswered', reason: friendlyAuthError(error).message };
+  }
+  // Unnoted, it is refused when the phone brings it again.
+  await noteUsedLink(code).catch(() => undefined);
+  return error ? { status: 'refused', reason: LINK_USED } : { status: 'exchanged' };
+}
+
+/** The client forgets what belongs to the link's code after any failure. */
+async function putBack(verifier: string | null): Promise<void> {
+  const isReplaced = (await secureStoreAdapter.getItem(codeVerifierKey())) !== null;
+  if (verifier !== null && !isReplaced) {
+    await secureStoreAdapter.setItem(codeVerifierKey(), verifier);
+  }
 }
