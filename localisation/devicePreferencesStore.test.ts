@@ -4,12 +4,14 @@ const KEY = 'elom.device-preferences.v1';
 const mockStored = new Map<string, string>();
 const mockFailures: Error[] = [];
 
-jest.mock('expo-secure-store', () => ({
-  getItemAsync: jest.fn(async (key: string) => mockStored.get(key) ?? null),
-  setItemAsync: async (key: string, value: string) => {
-    const failure = mockFailures.shift();
-    if (failure?.message) throw failure;
-    mockStored.set(key, value);
+jest.mock('@/platform/secureStore', () => ({
+  secureStore: {
+    get: async (key: string) => mockStored.get(key) ?? null,
+    set: async (key: string, value: string) => {
+      const failure = mockFailures.shift();
+      if (failure?.message) throw failure;
+      mockStored.set(key, value);
+    },
   },
 }));
 

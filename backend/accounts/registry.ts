@@ -71,8 +71,8 @@ const registrySchema = z.object({
 export const runExclusively = makeOrderedWork();
 
 /**
- * The accounts on this phone. A secure store that doesn't answer fails the operation: taken for an
- * empty one, it would have the registry overwritten and unsent work forgotten.
+ * The accounts on this phone. A store that doesn't answer fails the operation. Where the phone has lost
+ * the list, it begins anew, and `assignDatabase` finds the records of whoever signs in.
  */
 export async function readRegistry(): Promise<AccountRegistry> {
   const stored = parseJson(await secureStore.get(REGISTRY_KEY));
