@@ -31,10 +31,11 @@ export function makeNotificationTray(clock: Clock = systemClock) {
     createChannel: async () => {},
     presentInForeground: () => {},
 
-    schedule: async (content, atMs) => {
-      const notification = { ...content, id: `notification-${++made}`, atMs };
+    schedule: async (id, content, atMs) => {
+      waiting.get(id)?.stop();
+      const notification = { ...content, id, atMs };
       const stop = clock.after(atMs - clock.now(), () => show(notification));
-      waiting.set(notification.id, { ...notification, stop });
+      waiting.set(id, { ...notification, stop });
     },
     scheduled: async () => [...waiting.values()],
     cancel: async (id) => {

@@ -19,12 +19,13 @@ test('the tray shows what was scheduled at its time, unless it was cancelled', a
   const clock = makeFakeClock(1000);
   const tray = makeNotificationTray(clock);
   const content = { channelId: 'class-reminders', body: 'Room 102', data: {} };
-  await tray.notifications.schedule({ ...content, title: 'Science' }, 61_000);
-  await tray.notifications.schedule({ ...content, title: 'Arts' }, 31_000);
-  await tray.notifications.schedule({ ...content, title: 'Filipino' }, 31_000);
+  await tray.notifications.schedule('first', { ...content, title: 'Science' }, 1500);
+  await tray.notifications.schedule('first', { ...content, title: 'Science' }, 61_000);
+  await tray.notifications.schedule('second', { ...content, title: 'Arts' }, 31_000);
+  await tray.notifications.schedule('third', { ...content, title: 'Filipino' }, 31_000);
   expect(tray.waiting().map(({ title }) => title)).toEqual(['Arts', 'Filipino', 'Science']);
 
-  await tray.notifications.cancel(tray.waiting()[1]?.id ?? '');
+  await tray.notifications.cancel('third');
   await clock.advance(30_000);
   expect(tray.shown().map(({ title }) => title)).toEqual(['Arts']);
   expect(tray.waiting().map(({ title }) => title)).toEqual(['Science']);

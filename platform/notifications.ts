@@ -20,9 +20,12 @@ const toResponse = ({ notification }: Expo.NotificationResponse) => ({
   data: notification.request.content.data ?? {},
 });
 
-async function deliver(content: NotificationContent, trigger: Expo.NotificationTriggerInput) {
-  const { title, body, data } = content;
-  await Expo.scheduleNotificationAsync({ content: { title, body, data }, trigger });
+async function deliver(
+  { title, body, data }: NotificationContent,
+  trigger: Expo.NotificationTriggerInput,
+  identifier?: string,
+) {
+  await Expo.scheduleNotificationAsync({ identifier, content: { title, body, data }, trigger });
 }
 
 export const notifications: Notifications = {
@@ -42,12 +45,10 @@ export const notifications: Notifications = {
       }),
     }),
 
-  schedule: (content, atMs) =>
-    deliver(content, {
-      type: Expo.SchedulableTriggerInputTypes.DATE,
-      date: atMs,
-      channelId: content.channelId,
-    }),
+  schedule: (id, content, atMs) => {
+    const type = Expo.SchedulableTriggerInputTypes.DATE;
+    return deliver(content, { type, date: atMs, channelId: content.channelId }, id);
+  },
   scheduled: async () => (await Expo.getAllScheduledNotificationsAsync()).map(toEntry),
   cancel: Expo.cancelScheduledNotificationAsync,
 

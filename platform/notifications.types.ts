@@ -24,7 +24,8 @@ export type Notifications = {
   /** Shows notifications also while the app is in front: banner, list and sound, no badge. */
   presentInForeground: () => void;
 
-  schedule: (content: NotificationContent, atMs: number) => Promise<void>;
+  /** Takes the place of one that waits under the same id. */
+  schedule: (id: string, content: NotificationContent, atMs: number) => Promise<void>;
   scheduled: () => Promise<NotificationEntry[]>;
   cancel: (id: string) => Promise<void>;
 

@@ -104,7 +104,7 @@ test('no class rings on its closed days, after its time, or when the teacher can
 test('only the next 64 wait, and none without permission or the teacher’s wish', async () => {
   const all = 'mon,tue,wed,thu,fri,sat,sun';
   for (const id of ['a', 'b', 'c', 'd', 'e', 'f', 'g', 'h']) await add({ id, meetingDays: all });
-  await notifications.schedule({ channelId: 'x', title: '', body: '', data: {} }, 0);
+  await notifications.schedule('x', { channelId: 'x', title: '', body: '', data: {} }, 0);
   expect(await schedule()).toBe(64);
   expect(tray.waiting()).toHaveLength(65);
   tray.answerPermission('denied');
@@ -116,6 +116,28 @@ test('only the next 64 wait, and none without permission or the teacher’s wish
   void schedule();
   await cancelClassReminders();
   expect(tray.waiting()).toHaveLength(1);
+});
+
+test('what still holds stays as it is, and the new is there before the old goes', async () => {
+  await schedule();
+  const calls: string[] = [];
+  const { schedule: add, cancel } = tray.notifications;
+  notifications.schedule = (id, content, atMs) => {
+    calls.push(`add ${new Date(atMs).getDate()}`);
+    return add(id, content, atMs);
+  };
+  notifications.cancel = (id) => {
+    calls.push(`cancel ${/2026-09-(\d+)/.exec(id)?.[1]}`);
+    return cancel(id);
+  };
+  await schedule();
+  expect(calls).toEqual([]);
+  await database.write((block) =>
+    block.collection('classes').update('math', { meetingDays: 'wed,fri' }),
+  );
+  await schedule();
+  expect(calls).toEqual(['add 18', 'cancel 21']);
+  expect(times()).toEqual(['16 7:15', '18 7:15', '23 7:15']);
 });
 
 test('a tapped reminder opens its register, other notifications are not its business', () => {

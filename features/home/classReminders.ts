@@ -15,48 +15,70 @@ const REMINDER_KIND = 'class-reminder';
 /** Rebuilding and cancelling take turns, in the order in which they were asked for. */
 const inReminderQueue = makeOrderedWork();
 
-async function removeScheduledReminders(): Promise<void> {
+/** Tells which reminders wait on the phone. */
+async function scheduledIds(): Promise<string[]> {
   const scheduled = await notifications.scheduled();
-  await Promise.all(
-    scheduled
-      .filter(({ data }) => data.kind === REMINDER_KIND)
-      .map(({ id }) => notifications.cancel(id)),
-  );
+  return scheduled.filter(({ data }) => data.kind === REMINDER_KIND).map(({ id }) => id);
+}
+
+const cancelAll = (ids: readonly string[]) => Promise.all(ids.map(notifications.cancel));
+
+async function removeScheduledReminders(): Promise<void> {
+  await cancelAll(await scheduledIds());
 }
 
 /** Takes every class reminder off the phone's schedule. Rejects when the phone refuses. */
 export const cancelClassReminders = () => inReminderQueue(removeScheduledReminders);
 
+/**
+ * Whether this process has scheduled its reminders. A forced stop of the app takes their alarms, but
+ * leaves them in the phone's list: the first time, those in it are scheduled again.
+ */
+let hasScheduled = false;
+
 type ReminderOptions = { enabled: boolean; leadMinutes?: number; now?: Date };
 
-/** Puts the reminders of the next two weeks in place of all that are scheduled. Gives their number. */
+/**
+ * Puts the reminders of the next two weeks in place of all that are scheduled. Gives their number.
+ * What is there already stays, and the rest goes last: the app may be closed at any moment.
+ */
 export function scheduleClassReminders(
   teacherId: string,
-  { enabled, leadMinutes: wanted, now: givenNow }: ReminderOptions,
+  options: ReminderOptions,
 ): Promise<number> {
   return inReminderQueue(async () => {
-    await removeScheduledReminders();
-    if (!enabled || (await reminderPermission()) !== 'granted') return 0;
-    await notifications.createChannel(REMINDER_CHANNEL);
-    const leadMinutes = REMINDER_MINUTES.find((minutes) => minutes === wanted);
-    const lead = { leadMinutes: leadMinutes ?? REMINDER_LEAD_MINUTES };
-    const { language } = useDevicePreferences.getState();
-    const now = givenNow ?? new Date();
-    const { classes, ...calendar } = await readReminderClasses(teacherId, dateKey(now));
-    const planned = planReminders(classes, calendar, { now, ...lead });
+    const wanted = await readReminders(teacherId, options);
+    const scheduled = await scheduledIds();
+    const missing = hasScheduled ? wanted.filter(({ id }) => !scheduled.includes(id)) : wanted;
+    if (missing.length > 0) await notifications.createChannel(REMINDER_CHANNEL);
     await Promise.all(
-      planned.map(({ cls, date, atMs }) =>
-        notifications.schedule(
-          {
-            channelId: REMINDER_CHANNEL.id,
-            ...reminderTexts({ ...cls, ...lead }, language),
-            data: { kind: REMINDER_KIND, url: `/classes/${cls.id}/attendance?date=${date}` },
-          },
-          atMs,
-        ),
-      ),
+      missing.map(({ id, content, atMs }) => notifications.schedule(id, content, atMs)),
     );
-    return planned.length;
+    hasScheduled = true;
+    const kept = new Set(wanted.map(({ id }) => id));
+    await cancelAll(scheduled.filter((id) => !kept.has(id)));
+    return wanted.length;
+  });
+}
+
+/** The reminders that the phone is to hold. Each is named by its class, time and texts. */
+async function readReminders(
+  teacherId: string,
+  { enabled, leadMinutes: wanted, now = new Date() }: ReminderOptions,
+) {
+  if (!enabled || (await reminderPermission()) !== 'granted') return [];
+  const leadMinutes =
+    REMINDER_MINUTES.find((minutes) => minutes === wanted) ?? REMINDER_LEAD_MINUTES;
+  const { language } = useDevicePreferences.getState();
+  const { classes, ...calendar } = await readReminderClasses(teacherId, dateKey(now));
+  return planReminders(classes, calendar, { now, leadMinutes }).map(({ cls, date, atMs }) => {
+    const url = `/classes/${cls.id}/attendance?date=${date}`;
+    const texts = reminderTexts({ ...cls, leadMinutes }, language);
+    return {
+      id: [url, atMs, texts.title, texts.body].join(' '),
+      atMs,
+      content: { channelId: REMINDER_CHANNEL.id, ...texts, data: { kind: REMINDER_KIND, url } },
+    };
   });
 }
 
