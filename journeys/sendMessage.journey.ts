@@ -131,19 +131,19 @@ test.describe('on a phone with the time of New York', () => {
     await network.restore();
     await expect(button(page, 'Review & Queue')).toBeEnabled({ timeout: 60_000 });
 
-    backend.control.answerNext({ call: 'POST /functions/v1/notify-dispatch', status: 500 });
+    backend.control.answerNext({ call: 'POST /functions/v1/notify-dispatch', status: 429 });
     await tap(page, 'Review & Queue');
     await tap(page, 'Queue Eligible Alerts');
     await expect(dialog(page).getByText(/^Alerts could not be queued\. Try again/)).toBeVisible();
 
-    // The server queues them, but its answer gets lost.
+    // The server queues them, but a gateway has given up waiting for its answer.
     let queued = 0;
     await page.route(
       ALERTS,
       async (route) => {
         const answer = await route.fetch();
         queued = (await answer.json()).queued;
-        await route.abort();
+        await route.fulfill({ status: 504 });
       },
       { times: 1 },
     );

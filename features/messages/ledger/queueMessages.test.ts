@@ -113,25 +113,36 @@ test.each([
 
 const countDeliveries = async () => (await readDeliveryLedger(schoolId, 5000)).length;
 
-test('a refusal is told apart from an answer that was lost after the messages were queued', async () => {
+test('a refusal says so, and an answer that makes no sense says that nobody knows', async () => {
   const refused = 'could not be queued. Try again when the service is available.';
-  server.control.answerNext({ call: REPORTS, status: 503 });
+  server.control.answerNext({ call: REPORTS, status: 429 });
   await expect(queuePeriodReports(report())).rejects.toThrow(`Reports ${refused}`);
   server.control.answerNext({ call: DISPATCH, status: 403 });
   await expect(queueAtRiskAlerts(alert)).rejects.toThrow(`Alerts ${refused}`);
-
   server.control.answerNext({ call: REPORTS, body: { queued: 2.5 } });
   await expect(queuePeriodReports(report())).rejects.toThrow(UNCLEAR);
+});
 
+test.each([
+  ['the line is cut', undefined],
+  ['a gateway gives up waiting', 504],
+  ['the function ends before its answer', 546],
+  ['the request takes too long', 408],
+])('messages may be queued when %s, so it is no refusal', async (_case, gatewayStatus) => {
   const before = await countDeliveries();
-  const network = loseAnswerOf('/functions/v1/');
+  const [newest] = await readDeliveryLedger(schoolId, 1);
+  const id = newest?.id ?? '';
+  server.control.setDelivery({ id, status: 'failed', attempts: 1 });
+  const network = loseAnswerOf('/functions/v1/', gatewayStatus);
   try {
     await expect(queuePeriodReports(report())).rejects.toThrow(UnclearOutcome);
-    await expect(queueAtRiskAlerts(alert)).rejects.toThrow(UNCLEAR);
+    await expect(queueAtRiskAlerts(alert)).rejects.toThrow(UnclearOutcome);
+    await expect(retryDelivery(id)).rejects.toThrow(UnclearOutcome);
   } finally {
     network.restore();
   }
   expect(await countDeliveries()).toBeGreaterThan(before);
+  expect(await readDeliveryRecord(schoolId, id)).toMatchObject({ status: 'pending' });
 });
 
 test('retries a failed message, unless the server refuses', async () => {

@@ -29,8 +29,11 @@ async function callQueue(name: string, body: object): Promise<Answer> {
   }
 }
 
-const isRefusal = (error: unknown) =>
-  error instanceof FunctionsHttpError || error instanceof FunctionsRelayError;
+/** A gateway may give up on a call with which the server goes on: such an answer refuses nothing. */
+function isRefusal(error: unknown): boolean {
+  const isAnswer = error instanceof FunctionsHttpError || error instanceof FunctionsRelayError;
+  return isAnswer && error.context.status < 500 && error.context.status !== 408;
+}
 
 function queueSummary({ data, error }: Answer, refusal: string): QueueSummary {
   if (isRefusal(error)) throw new Error(refusal);
@@ -88,7 +91,6 @@ export async function queueAtRiskAlerts(request: AlertRequest): Promise<QueueSum
 /** Has the server try a failed message again. The server decides whether it may. */
 export async function retryDelivery(queueId: string): Promise<void> {
   const { error } = await callQueue('notify-dispatch', { action: 'retry', queueId });
-  if (!error) return;
-  const refusal = 'The delivery could not be retried.';
-  throw isRefusal(error) ? new Error(refusal) : new UnclearOutcome(refusal);
+  if (isRefusal(error)) throw new Error('The delivery could not be retried.');
+  if (error) throw new UnclearOutcome();
 }

@@ -9,8 +9,8 @@ const UNCLEAR_OUTCOME =
  * Only the delivery ledger can tell, and asking again might send everything twice.
  */
 export class UnclearOutcome extends Error {
-  constructor(message = UNCLEAR_OUTCOME) {
-    super(message);
+  constructor() {
+    super(UNCLEAR_OUTCOME);
   }
 }
 
