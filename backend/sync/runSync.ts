@@ -123,6 +123,8 @@ const exchange = (run: SyncRun) =>
     reconcile: (block, timestamp) => reconcileSnapshotAccess(block, run.ownerId, timestamp),
     afterPull: async () => {
       run.hasAppliedSnapshot = true;
+      // Another phone may have recorded the same. Nobody is to see its marks in place of their own.
+      await foldDuplicateCaptures(run.ownerId);
       await database.keyValues.set(AVATAR_SUPPORT_KEY, run.studentAvatars);
       useStudentAvatars.setState({ supported: run.studentAvatars });
     },

@@ -1,4 +1,5 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { rowsToReuse } from '@/features/attendance-gradebook/rowsToReuse';
 import { not, oneOf } from '@/platform/database/comparisons';
 import type { LocalBlock } from '@/records/database';
 import type { Phone } from './phone';
@@ -55,10 +56,8 @@ export async function enrol(
   return studentId;
 }
 
-type Deletable = { id: string; deletedAt: Date | null };
-
-/** Of the rows of one fact, a live one is written again, else one whose deletion was not sent. */
-const liveLast = (a: Deletable, b: Deletable) => Number(!a.deletedAt) - Number(!b.deletedAt);
+/** The app reads marks and scores in the order of their ids, which is none. */
+const byId = (a: { id: string }, b: { id: string }) => (a.id < b.id ? -1 : 1);
 
 const REUSABLE = [{ deletedAt: null }, { changeStatus: not('synced' as const) }];
 
@@ -76,10 +75,10 @@ export function takeAttendance(
       .where({ classId, date, studentId: oneOf(Object.keys(marks)) })
       .whereAny(REUSABLE)
       .fetch();
-    const reusable = new Map(stored.sort(liveLast).map((row) => [row.studentId, row.id]));
+    const reusable = rowsToReuse(stored.sort(byId));
     const recorded = { remarks, recordedBy: ownerId, deletedAt: null };
     for (const [studentId, status] of Object.entries(marks)) {
-      const id = reusable.get(studentId);
+      const id = reusable.get(studentId)?.id;
       if (id) await attendance.update(id, { status, ...recorded });
       else await attendance.create({ classId, studentId, date, status, ...recorded });
     }
@@ -99,10 +98,10 @@ export function saveScores(
       .where({ gradeItemId, studentId: oneOf(studentIds) })
       .whereAny(REUSABLE)
       .fetch();
-    const reusable = new Map(stored.sort(liveLast).map((row) => [row.studentId, row.id]));
+    const reusable = rowsToReuse(stored.sort(byId));
     const recorded = { score, recordedBy: ownerId, deletedAt: null };
     for (const studentId of studentIds) {
-      const id = reusable.get(studentId);
+      const id = reusable.get(studentId)?.id;
       if (id) await scores.update(id, recorded);
       else await scores.create({ gradeItemId, studentId, ...recorded });
     }

@@ -9,9 +9,14 @@ type LearnerRow = {
 /**
  * The row to write each learner's mark or score into: the live one, else one whose deletion the
  * server has not seen yet. A deletion that was sent is final, so what follows it is a new row.
+ *
+ * Of two such rows it is the one that the server has: it would refuse the other as a second one.
  */
 export function rowsToReuse<Row extends LearnerRow>(rows: readonly Row[]): Map<string, Row> {
-  const live = rows.filter((row) => !row.deletedAt);
-  const revivable = rows.filter((row) => row.deletedAt && row.changeStatus !== 'synced');
-  return new Map([...revivable, ...live].map((row) => [row.studentId, row]));
+  const rank = ({ deletedAt, changeStatus }: Row) =>
+    (deletedAt ? 0 : 2) + (changeStatus === 'created' ? 0 : 1);
+  const worstFirst = rows
+    .filter(({ deletedAt, changeStatus }) => !deletedAt || changeStatus !== 'synced')
+    .sort((a, b) => rank(a) - rank(b));
+  return new Map(worstFirst.map((row) => [row.studentId, row]));
 }
