@@ -1,4 +1,5 @@
 import { parseArgs } from 'node:util';
+import type { checkRisks } from './risk/riskCheck';
 
 // The nightly at-risk check of a running server: npx tsx devserver/checkRisks.ts [--port 54321]
 async function main(): Promise<void> {
@@ -9,8 +10,9 @@ async function main(): Promise<void> {
     body: '{}',
   });
   if (!answer.ok) throw new Error(await answer.text());
-  const { open, classes } = (await answer.json()) as { open: number; classes: number };
+  const { open, classes, leftOut } = (await answer.json()) as ReturnType<typeof checkRisks>;
   console.log(`${classes} classes checked, ${open} flags open`);
+  for (const { classId, reason } of leftOut) console.log(`Class ${classId} left out: ${reason}`);
 }
 
 main().catch((error) => {

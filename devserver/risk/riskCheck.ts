@@ -7,16 +7,29 @@ import type { Records } from '../backend';
 import { manilaDateKey } from '../manilaDates';
 import { type ClassRecords, recordsByClass } from './classRecords';
 
+type RiskCheck = {
+  classes: number;
+  open: number;
+  /** The classes that could not be checked, with the reason. Their flags stay as they were. */
+  leftOut: { classId: string; reason: string }[];
+};
+
 /** The nightly check: raises, renews and resolves the flags of every open class. */
-export function checkRisks(records: Records): { classes: number; open: number } {
+export function checkRisks(records: Records): RiskCheck {
   const { store, clock } = records;
   const date = manilaDateKey(clock.now());
   const classes = recordsByClass(store, date);
-  store.write(() => {
-    for (const cls of classes) checkClass(records, cls, date);
-  });
+  const leftOut: RiskCheck['leftOut'] = [];
+  for (const cls of classes) {
+    try {
+      store.write(() => checkClass(records, cls, date));
+    } catch (error) {
+      // Two phones can make records that neither would have taken: a score above a lowered maximum.
+      leftOut.push({ classId: cls.snapshot.class.id, reason: String(error) });
+    }
+  }
   const open = store.where('at_risk_flags', (flag) => flag.resolved_at === null).length;
-  return { classes: classes.length, open };
+  return { classes: classes.length - leftOut.length, open, leftOut };
 }
 
 function checkClass(records: Records, cls: ClassRecords, date: string): void {

@@ -109,6 +109,21 @@ test('a learner who left the class is no longer at risk in it', () => {
   expect(store.find('at_risk_flags', flag?.id ?? '')?.resolved_at).not.toBeNull();
 });
 
+test('a score above its maximum leaves one class out of the check, not the others', () => {
+  const records = seeded('demo', TODAY);
+  const { store } = records;
+  const { classes } = checkRisks(records);
+  const [flag] = store.where('at_risk_flags', ({ resolved_at }) => resolved_at === null);
+  const [item] = store.where('grade_items', (row) => row.class_id !== flag?.class_id);
+  const [score] = store.where('grade_scores', (row) => row.grade_item_id === item?.id);
+  store.update('grade_scores', score?.id ?? '', { score: (item?.max_score ?? 0) + 1 });
+  store.update('at_risk_flags', flag?.id ?? '', { severity: 'unknown' });
+
+  const check = checkRisks(records);
+  expect(check).toMatchObject({ classes: classes - 1, leftOut: [{ classId: item?.class_id }] });
+  expect(store.find('at_risk_flags', flag?.id ?? '')?.severity).toBe(flag?.severity);
+});
+
 test('a learner who came back is no longer at risk', () => {
   const records = seeded('demo', TODAY);
   const { store } = records;
