@@ -56,12 +56,12 @@ async function snapshotNeedsTermGrading({ download }: PullRequest): Promise<bool
   return rows.length > 0;
 }
 
-/** Tells the unsaved marks and scores what the server has deleted, and its time. */
-async function followDrafts({ download }: PullRequest, timestamp: number): Promise<void> {
+/** Tells the unsaved marks and scores what the server has deleted, and what the clocks say. */
+async function followDrafts({ download }: PullRequest, clocksMs: readonly number[]): Promise<void> {
   const deleted = await download.sql<{ id: string }>(
     "SELECT id FROM incoming_deleted WHERE table_name IN ('classes', 'grade_items')",
   );
-  ageDrafts(timestamp, new Set(deleted.map(({ id }) => id)));
+  ageDrafts(clocksMs, new Set(deleted.map(({ id }) => id)));
 }
 
 /** Downloads and checks everything that the account may see. */
@@ -93,7 +93,7 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
 
   run.downloaded = unpacked.reduce((sum, { rows }) => sum + rows, 0);
   await checkRows(download, unpacked);
-  await followDrafts(request, timestamp);
+  await followDrafts(request, [timestamp, run.clock.now()]);
   await run.requireOwner();
   run.report('applying');
   return { timestamp, changes: 'download' };

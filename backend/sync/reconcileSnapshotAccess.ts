@@ -104,13 +104,13 @@ async function giveBack(
 /**
  * Holds the phone's unsent work against the downloaded snapshot: what the account may no longer
  * write is quarantined, and what it may write again returns. This is done in the block that applies
- * the snapshot: a register saved and cleared between the two would come back one day. Days are
- * counted by the server's time, since a phone's clock may be weeks off.
+ * the snapshot: a register saved and cleared between the two would come back one day. Work expires
+ * only when a month has passed by the server’s clock and by the phone’s: either may be wrong for once.
  */
 export async function reconcileSnapshotAccess(
   block: LocalBlock,
   ownerId: string,
-  serverTimeMs: number,
+  clocksMs: readonly number[],
 ): Promise<void> {
   const unsent = await readUnsentRows(block);
   await dropOvertakenHeld(block, unsent);
@@ -122,7 +122,7 @@ export async function reconcileSnapshotAccess(
     { unsent, quarantined, deletionWasSent: (table, id) => sentDeletions.has(keyOf(table, id)) },
     facts,
     ownerId,
-    serverTimeMs,
+    Math.max(...clocksMs),
     randomUuid,
   );
   for (const [table, ids] of idsByTable(plan.remove)) await block.collection(table).remove(ids);
@@ -133,5 +133,5 @@ export async function reconcileSnapshotAccess(
   await giveBack(block, plan.giveBack, facts);
   await holdConsentToItsReach(block);
   const held = await readHeldChanges(block);
-  await storeQuarantine(block, withoutExpired(plan.quarantined, held, serverTimeMs));
+  await storeQuarantine(block, withoutExpired(plan.quarantined, held, Math.min(...clocksMs)));
 }

@@ -8,6 +8,7 @@ jest.setTimeout(60_000);
 
 const MONDAY = '2026-06-01';
 const TUESDAY = '2026-06-02';
+const DAY_MS = 24 * 60 * 60 * 1000;
 const PUSH = '/functions/v1/sync-push';
 
 let school: School;
@@ -138,8 +139,12 @@ test('work that was quarantined waits by the server’s time, and returns howeve
   await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
   school.control.archiveClass({ id: classId });
   await phone.sync();
-  phone.storage.clockAheadMs = 40 * 24 * 60 * 60 * 1000;
+  phone.storage.clockAheadMs = 40 * DAY_MS;
   await phone.sync();
+  phone.storage.clockAheadMs = 0;
+  school.control.setClock({ now: Date.now() + 40 * DAY_MS });
+  await phone.sync();
+  school.control.setClock({ now: null });
   expect(await phone.readQuarantinedCount()).toBe(2);
 
   const letExpire = () =>

@@ -120,7 +120,8 @@ const exchange = (run: SyncRun) =>
   database.synchronise({
     tables: ALL_TABLES.map(({ name }) => name),
     pull: (request) => pullChanges(run, request),
-    reconcile: (block, timestamp) => reconcileSnapshotAccess(block, run.ownerId, timestamp),
+    reconcile: (block, timestamp) =>
+      reconcileSnapshotAccess(block, run.ownerId, [timestamp, run.clock.now()]),
     afterPull: async () => {
       run.hasAppliedSnapshot = true;
       // Another phone may have recorded the same. Nobody is to see its marks in place of their own.

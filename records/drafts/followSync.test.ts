@@ -28,8 +28,12 @@ beforeEach(async () => {
 afterAll(closeKeptDrafts);
 
 test('a draft goes with its class, or after a month of syncs in which nobody touched it', async () => {
-  const sync = async (day: number, ...deleted: string[]) => {
-    ageDrafts(day * DAY, new Set(deleted));
+  const sync = async (day: number | readonly number[], ...deleted: string[]) => {
+    const days = typeof day === 'number' ? [day, day] : day;
+    ageDrafts(
+      days.map((each) => each * DAY),
+      new Set(deleted),
+    );
     return (await countUnsavedWork()).count;
   };
   leaveMark('math:2026-09-14', 'ben');
@@ -37,6 +41,9 @@ test('a draft goes with its class, or after a month of syncs in which nobody tou
   await countUnsavedWork();
   expect(await sync(400)).toBe(2);
   expect(await sync(430)).toBe(2);
+  // One of the clocks is wrong for once.
+  expect(await sync([999, 430])).toBe(2);
+  expect(await sync([430, 999])).toBe(2);
   leaveMark('math:2026-09-14', 'ana');
   expect(await sync(431)).toBe(1);
   expect(recallDraft(registerDraft, 'arts:2026-09-14')).toBeNull();

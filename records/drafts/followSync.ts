@@ -7,13 +7,14 @@ const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
 
 /**
  * Drops unsaved work whose class or assessment the server has deleted, and what nobody has touched for
- * a month since a sync first found it. The server's time counts: a phone's clock may be weeks off.
+ * a month since a sync first found it: by the server's clock and by the phone's, since either may be
+ * wrong for once.
  */
-export function ageDrafts(serverTimeMs: number, deletedIds: ReadonlySet<string>): void {
+export function ageDrafts(clocksMs: readonly number[], deletedIds: ReadonlySet<string>): void {
   reviseDrafts((draft, subject) => {
     if (deletedIds.has('classId' in subject ? subject.classId : subject.itemId)) return null;
-    if (draft.foundAt === null) return { ...draft, foundAt: serverTimeMs };
-    return serverTimeMs - draft.foundAt > KEPT_MS ? null : draft;
+    if (draft.foundAt === null) return { ...draft, foundAt: Math.max(...clocksMs) };
+    return Math.min(...clocksMs) - draft.foundAt > KEPT_MS ? null : draft;
   });
 }
 
