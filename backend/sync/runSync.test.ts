@@ -133,7 +133,7 @@ test('work in a class that is archived elsewhere waits, and arrives when the cla
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
-test('work that was quarantined waits by the server’s time, and returns however late it is', async () => {
+test('work that was quarantined outlives a wrong clock, and returns however late it is', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 2);
   await takeAttendance(phone, classId, MONDAY, allPresent(learnerIds));
@@ -204,6 +204,22 @@ test('a mark that is refused counts, not the earlier one that was quarantined in
   await phone.review.restoreReviewed(phone.ownerId);
   await phone.sync();
   expect(await marksOf(learnerIds)).toEqual(['2026-06-01: late']);
+});
+
+test('two phones that come online together keep what each has changed', async () => {
+  const first = await school.startPhone();
+  const { learnerIds } = await preparedClass(first, 1);
+  const [id = ''] = learnerIds;
+  const second = await school.startPhone();
+  await second.sync();
+  const change = (phone: TeacherPhone, values: object) =>
+    phone.database.write((block) => block.collection('students').update(id, values));
+
+  await change(first, { suffix: 'Jr.' });
+  await change(second, { firstName: 'Ana' });
+  saveBeforeUpload(second, async () => void (await first.sync()));
+  expect(await second.sync()).toMatchObject({ status: 'synced' });
+  expect(await school.recordsOf('students')).toMatchObject([{ suffix: 'Jr.', first_name: 'Ana' }]);
 });
 
 test('a push whose answer is lost is sent again without doubling anything', async () => {
@@ -351,7 +367,7 @@ test('each trouble that can be mended is mended once in a run', async () => {
 
   await takeAttendance(phone, classId, TUESDAY, allPresent(learnerIds));
   school.control.answerNext({ ...retired, times: 2 });
-  expect(await phone.sync()).toMatchObject({ status: 'failed', code: 'retired' });
+  expect(await phone.sync()).toMatchObject({ code: 'retired', retryable: true });
   school.control.answerNext({ call: 'POST /functions/v1/sync-pull', status: 503, retryAfter: 7 });
   expect(await phone.sync()).toMatchObject({
     code: 'http_503',

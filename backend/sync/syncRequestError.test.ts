@@ -42,7 +42,7 @@ test.each([
   ],
   ['a page in place of JSON', answer(503, '<html>'), 'http_503', true, /^ELOM could not finish/],
   ['too many requests', answer(429, {}), 'http_429', true, /^ELOM could not finish/],
-  ['retired', answer(410, { error: { code: 'retired' } }), 'retired', false, /^A record changed/],
+  ['retired', answer(410, { error: { code: 'retired' } }), 'retired', true, /^A record changed/],
 ])('%s', async (_case, callError, code, retryable, message) => {
   const error = await errorOf(callError);
   expect(error).toMatchObject({ code, retryable });

@@ -79,7 +79,8 @@ export async function syncRequestError(
     'ELOM could not finish syncing. Your work is still saved on this device.';
   return new SyncError(message, {
     code,
-    retryable: status === 408 || status === 429 || status >= 500,
+    // Another phone was quicker: the next download brings what it changed.
+    retryable: status === 408 || status === 429 || status >= 500 || code === 'retired',
     retryAfterMs: waitOf(answer, clock.now()),
   });
 }

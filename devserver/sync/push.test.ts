@@ -200,6 +200,22 @@ test('what is deleted leaves the snapshot and stays deleted', async () => {
   expect(await push(client, { attendance: { created: [again] } })).toBe('applied');
 });
 
+test('a late upload does not undo what has changed since its download', async () => {
+  const mark = newMark(ownClass());
+  const lastPulledAt = Date.now();
+  expect(await push(client, { attendance: { created: [mark] } }, { lastPulledAt })).toBe('applied');
+  const late = { ...mark, status: 'late' };
+  const changes = [{ created: [late] }, { updated: [late] }, { deleted: [mark.id] }];
+  for (const attendance of changes) {
+    expect(await push(client, { attendance }, { lastPulledAt })).toBe('409 retired');
+  }
+  expect(await marksOn('2030-01-07')).toMatchObject([{ status: 'present' }]);
+  expect(await push(client, { attendance: { deleted: [mark.id] } })).toBe('applied');
+  expect(await push(client, { attendance: { updated: [late] } }, { lastPulledAt })).toBe(
+    '409 retired',
+  );
+});
+
 test('refuses the rows that a test names', async () => {
   const [first, second] = [newMark(ownClass()), newMark(ownClass(), { date: '2030-01-08' })];
   server.control.refuseRows({ ids: [second.id], code: 'forbidden' });
@@ -213,8 +229,12 @@ test('refuses the rows that a test names', async () => {
 test('looks of learners travel in version 3, and only to a server that knows them', async () => {
   const avatar = { version: 1, style: 'personas', seed: randomUUID(), wall: 'sky' };
   const learner = find('students', (row) => row.school_id === ownClass().school_id);
-  const save = (avatar_config: object, version: number) =>
-    push(client, { students: { updated: [{ ...sendable(learner), avatar_config }] } }, version);
+  const save = (avatar_config: object, protocolVersion: number) =>
+    push(
+      client,
+      { students: { updated: [{ ...sendable(learner), avatar_config }] } },
+      { protocolVersion },
+    );
   expect(await save(avatar, 2)).toBe('400 bad_request');
   expect(await save({ ...avatar, wall: 'plaid' }, 3)).toBe('422 invalid_avatar');
   expect(await save(avatar, 3)).toBe('applied');

@@ -11,17 +11,22 @@ export async function pull(client: SupabaseClient): Promise<Snapshot> {
   return data;
 }
 
-/** Uploads changes and gives "applied", or the status and code of the refusal. */
+const JUST_NOW = Number.MAX_SAFE_INTEGER;
+
+/**
+ * Uploads changes and gives "applied", or the status and code of the refusal. Unless told otherwise, the
+ * server takes it that the last download was just before.
+ */
 export async function push(
   client: SupabaseClient,
   changed: Record<string, Partial<TableChange>>,
-  protocolVersion = 2,
+  { protocolVersion = 2, lastPulledAt = JUST_NOW } = {},
 ): Promise<string> {
   const changes: ChangeSet = {};
   for (const table of new Set([...SYNCED_TABLES, ...Object.keys(changed)])) {
     changes[table] = { created: [], updated: [], deleted: [], ...changed[table] };
   }
-  const body = { changes, lastPulledAt: 1, protocolVersion };
+  const body = { changes, lastPulledAt, protocolVersion };
   const { data, error } = await client.functions.invoke('sync-push', { body });
   if (error instanceof FunctionsHttpError) {
     const answer = await error.context.json();
