@@ -12,6 +12,8 @@ async function call(run: SyncRun, token: string, { name, body }: Call): Promise<
     signal: run.signal,
     headers: { Authorization: `Bearer ${token}` },
   });
+  // Whatever the answer says, the line still moves.
+  run.extendPhase();
   if (error) throw await syncRequestError(error, run.clock);
   return data;
 }

@@ -1,14 +1,16 @@
 import type { ChangeSet } from '@/domain/sync/changeSet';
 import { changesHaveGradingMetadata } from '@/domain/sync/serverCapabilities';
 import { itemsToChanges, orderedItems, type UploadItem } from '@/domain/sync/uploadItems';
-import { IsolationLimitError, RejectedRecordsError, SyncError } from '../syncErrors';
-import { isolateRejected } from './isolateRejected';
+import { belongsTo, uploadParts } from '@/domain/sync/uploadParts';
+import type { ChangeSet as StoredChanges } from '@/platform/database/types';
+import { SyncError } from '../syncErrors';
 import {
   hasLocalGradingMetadata,
   requireStudentAvatarSupport,
   termGradingError,
 } from './localCapabilities';
 import { sendChanges } from './sendChanges';
+import { sendParts } from './sendParts';
 import { noteSentDeletions } from './sentDeletions';
 import type { SyncRun } from './syncRun';
 
@@ -24,33 +26,46 @@ const REFUSALS = [
   'unknown_table',
 ];
 
-/** Finds the records for which the server refused the whole upload, and fails with them. */
-async function failWithRefusedRecords(
-  run: SyncRun,
-  changes: ChangeSet,
-  lastPulledAt: number,
-  refusal: SyncError,
-  isRefusal: (error: unknown) => boolean,
-): Promise<never> {
-  const upload = (items: readonly UploadItem[]) =>
-    sendChanges(run, itemsToChanges(items, Object.keys(changes)), lastPulledAt);
-  const refused = await isolateRejected(orderedItems(changes), upload, isRefusal).catch(
-    (error: unknown) => {
-      // Holding some of them lets the next attempt come further.
-      if (error instanceof IsolationLimitError) return error.anyAccepted ? error.items : [];
+type Exchange = {
+  changes: ChangeSet;
+  lastPulledAt: number;
+  /** Marks as sent what the server has taken. */
+  confirm: (sent: StoredChanges) => Promise<void>;
+};
+
+/** The operation that sends some of the changes, and counts them as sent once the server has them. */
+function uploadOf(run: SyncRun, { changes, lastPulledAt, confirm }: Exchange) {
+  /** New records that the server lacks: refused ones, and what belongs to them. */
+  const missing = new Set<string>();
+
+  return async (items: readonly UploadItem[]): Promise<void> => {
+    // A mark can't go without its learner. The next download sets it aside until the learner goes.
+    const sendable = items.filter((item) => {
+      const isOrphan = belongsTo(item, missing);
+      if (isOrphan) missing.add(item.id);
+      return !isOrphan;
+    });
+    if (sendable.length === 0 && items.length > 0) return;
+
+    const part = itemsToChanges(sendable, Object.keys(changes));
+    await noteSentDeletions(part);
+    try {
+      await sendChanges(run, part, lastPulledAt);
+    } catch (error) {
+      if (items.length === 1 && items[0]?.kind === 'created') missing.add(items[0].id);
       throw error;
-    },
-  );
-  if (refused.length === 0) throw refusal;
-  throw new RejectedRecordsError(refused, refusal.code);
+    }
+    if (sendable.length === 0) return;
+    // The rows are those that the database gave.
+    await confirm(part as StoredChanges);
+    run.uploaded += sendable.length;
+    run.report('uploading');
+  };
 }
 
 /** Sends the phone's changes. Fails unless the server has applied every one of them. */
-export async function pushChanges(
-  run: SyncRun,
-  changes: ChangeSet,
-  lastPulledAt: number,
-): Promise<void> {
+export async function pushChanges(run: SyncRun, exchange: Exchange): Promise<void> {
+  const { changes } = exchange;
   await run.requireOwner();
   run.report('uploading');
   const needsTermGrading = async () =>
@@ -58,21 +73,11 @@ export async function pushChanges(
   if (!run.termGrading && (await needsTermGrading())) throw termGradingError();
   await requireStudentAvatarSupport(run.studentAvatars);
 
-  await noteSentDeletions(changes);
   const isRefusal = (error: unknown): error is SyncError =>
     error instanceof SyncError &&
     (REFUSALS.includes(error.code) || (error.code === 'conflict' && run.conflictsAreRefusals));
-  try {
-    await sendChanges(run, changes, lastPulledAt);
-  } catch (error) {
-    if (!isRefusal(error)) throw error;
-    await failWithRefusedRecords(run, changes, lastPulledAt, error, isRefusal);
-  }
+  await sendParts(uploadParts(orderedItems(changes)), uploadOf(run, exchange), isRefusal);
 
   await run.requireOwner();
-  run.uploaded = Object.values(changes).reduce(
-    (sum, { created, updated, deleted }) => sum + created.length + updated.length + deleted.length,
-    0,
-  );
   run.report('confirming');
 }

@@ -129,7 +129,7 @@ const exchange = (run: SyncRun) =>
       await database.keyValues.set(AVATAR_SUPPORT_KEY, run.studentAvatars);
       useStudentAvatars.setState({ supported: run.studentAvatars });
     },
-    push: (changes, lastPulledAt) => pushChanges(run, changes, lastPulledAt),
+    push: (changes, lastPulledAt, confirm) => pushChanges(run, { changes, lastPulledAt, confirm }),
     acknowledge,
   });
 

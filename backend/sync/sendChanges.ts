@@ -44,5 +44,4 @@ export async function sendChanges(
       code: 'invalid_acknowledgment',
     });
   }
-  run.report('uploading');
 }

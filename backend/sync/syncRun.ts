@@ -5,7 +5,6 @@ import { SyncError } from '../syncErrors';
 import { TIMEOUT, withTimeout } from '../withTimeout';
 import { networkError, SIGN_IN_AGAIN_MESSAGE } from './syncRequestError';
 
-const LONGEST_RUN_MS = 5 * 60 * 1000;
 const LONGEST_PHASE_MS = 90 * 1000;
 
 type RunOptions = {
@@ -29,14 +28,12 @@ export class SyncRun {
 
   private readonly controller = new AbortController();
   private readonly onProgress: RunOptions['onProgress'];
-  private readonly stopRunWatch: () => void;
   private stopPhaseWatch: () => void = () => {};
 
   constructor({ ownerId, clock, onProgress }: RunOptions) {
     this.ownerId = ownerId;
     this.clock = clock;
     this.onProgress = onProgress;
-    this.stopRunWatch = clock.after(LONGEST_RUN_MS, () => this.abort());
     this.report('checking');
   }
 
@@ -81,7 +78,6 @@ export class SyncRun {
 
   /** Nothing that the run began, such as half a download, goes on after it. */
   end(): void {
-    this.stopRunWatch();
     this.stopPhaseWatch();
     this.abort();
   }

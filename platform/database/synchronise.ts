@@ -53,12 +53,13 @@ export function makeSynchroniser(access: Access, schema: Schema) {
       const tables = schema.tables.filter(({ name }) => exchange.tables.includes(name));
       const timestamp = await pullAndApply(access, schema.version, tables, exchange);
       await exchange.afterPull?.();
-      const sent = await collectChanges(access.read, tables);
-      await exchange.push(sent, timestamp);
-      await access.write(async (block, connection) => {
-        await confirmChanges(connection, tables, sent);
-        await exchange.acknowledge?.(block, sent);
-      });
+      const changes = await collectChanges(access.read, tables);
+      await exchange.push(changes, timestamp, (sent) =>
+        access.write(async (block, connection) => {
+          await confirmChanges(connection, tables, sent);
+          await exchange.acknowledge?.(block, sent);
+        }),
+      );
     } finally {
       isRunning = false;
     }

@@ -200,20 +200,23 @@ export type IncomingChanges = {
  *    - deleted through the layer: it stays deleted.
  *    Rows listed as deleted, and synced rows that the snapshot lacks, are removed.
  * 3. The timestamp is stored as the last pulled time, and `afterPull` is called.
- * 4. The local changes of the tables are collected in one read, and `push` sends them. It is called
- *    with empty lists too.
- * 5. When `push` succeeds, the rows that are still as they were sent become synced; a row edited
- *    meanwhile is (or stays) updated in the columns that differ from what was sent. Deletions that
- *    were sent are forgotten. `acknowledge` is called in the same transaction, after all this.
+ * 4. The local changes of the tables are collected in one read, and `push` sends them, at once or in
+ *    parts. It is called with empty lists too.
+ * 5. `push` calls `confirm` with what the server has taken, and that stays so if it fails later. The
+ *    rows that are still as they were sent become synced; a row edited meanwhile is (or stays)
+ *    updated in the columns that differ from what was sent. Deletions that were sent are forgotten.
+ *    `acknowledge` is called in the same transaction, after all this.
  */
 export type Exchange<M extends Models = Models> = {
   tables: readonly TableName<M>[];
   pull: (request: PullRequest) => Promise<Pulled>;
   reconcile?: (block: WriteBlock<M>, timestamp: number) => Promise<void>;
   afterPull?: () => Promise<void>;
-  push: (changes: ChangeSet, lastPulledAt: number) => Promise<void>;
+  push: (changes: ChangeSet, lastPulledAt: number, confirm: Confirm) => Promise<void>;
   acknowledge?: (block: WriteBlock<M>, sent: ChangeSet) => Promise<void>;
 };
+
+export type Confirm = (sent: ChangeSet) => Promise<void>;
 
 export type PullRequest = {
   /** The timestamp of the last applied snapshot; null before the first. */

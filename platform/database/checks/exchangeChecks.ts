@@ -1,6 +1,14 @@
 import { ROWS_TAKEN_OUT, SLICE_ROWS } from '../incoming';
 import type { StoredRow } from '../record';
-import type { ChangeSet, IncomingChanges, IncomingRow, Pulled, PullRequest } from '../types';
+import type {
+  ChangeSet,
+  Confirm,
+  Exchange,
+  IncomingChanges,
+  IncomingRow,
+  Pulled,
+  PullRequest,
+} from '../types';
 import { type Check, expectEqual, expectRejection, type Library, openLibrary } from './check';
 
 const row = (id: string, status: StoredRow['_status'], title: string, changed = ''): StoredRow => ({
@@ -96,6 +104,7 @@ const WAYS: [string, (request: PullRequest) => Promise<Pulled>][] = [
 
 const TABLES = ['shelves', 'books'] as const;
 const nothing = async () => {};
+const takeAll: Exchange['push'] = (changes, _lastPulledAt, confirm) => confirm(changes);
 
 const takeIn = WAYS.map(
   ([way, pull]): Check => ({
@@ -108,7 +117,7 @@ const takeIn = WAYS.map(
       const seen: (number | null)[] = [];
       const steps: string[] = [];
       let sent: ChangeSet = {};
-      const exchange = (push: (changes: ChangeSet) => Promise<void>) =>
+      const exchange = (push: (changes: ChangeSet, confirm: Confirm) => Promise<void>) =>
         library.synchronise({
           tables: TABLES,
           pull: (request) => {
@@ -118,9 +127,9 @@ const takeIn = WAYS.map(
           afterPull: async () => {
             steps.push('applied');
           },
-          push: async (changes, lastPulledAt) => {
+          push: async (changes, lastPulledAt, confirm) => {
             steps.push(`sent at ${lastPulledAt}`);
-            await push(changes);
+            await push(changes, confirm);
           },
         });
 
@@ -151,7 +160,7 @@ const takeIn = WAYS.map(
       expectEqual(sent.books?.deleted, ['deleted-here']);
       expectEqual(sent.shelves, { created: [], updated: [], deleted: [] });
 
-      await exchange(nothing);
+      await exchange((changes, confirm) => confirm(changes));
       expectEqual(heard, ['shelves,books'], 'feeds after an equal snapshot');
       expectEqual((await library.pendingChanges()).size, 0);
       expectEqual(seen, [null, 7]);
@@ -187,8 +196,8 @@ export const exchangeChecks: Check[] = [
       await library.synchronise({
         tables: TABLES,
         pull: keepAll,
-        push: () =>
-          library.write(async (block) => {
+        push: async (changes, _lastPulledAt, confirm) => {
+          await library.write(async (block) => {
             const books = block.collection('books');
             await books.update('edited', { title: 'b' });
             await books.update('twice', { pages: 5 });
@@ -197,7 +206,9 @@ export const exchangeChecks: Check[] = [
             await books.delete(['gone']);
             await books.create({ id: 'retaken', title: 'again', pages: 1 });
             await books.create({ id: 'later', title: 'new', pages: 1 });
-          }),
+          });
+          await confirm(changes);
+        },
         acknowledge: async (block, sent) => {
           const books = block.collection('books');
           const ids = sent.books?.deleted ?? [];
@@ -219,6 +230,25 @@ export const exchangeChecks: Check[] = [
         'twice a 5 updated pages',
       ]);
       expectEqual(await library.collection('books').deletedIds(), ['gone']);
+    },
+  },
+  {
+    name: 'keeps what was confirmed of an upload that breaks off',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      await library.write((block) =>
+        block.collection('books').createAll(['first', 'second'].map((id) => ({ id, title: 'a' }))),
+      );
+      const exchange = library.synchronise({
+        tables: TABLES,
+        pull: keepAll,
+        push: async ({ books = empty }, _lastPulledAt, confirm) => {
+          await confirm({ books: { ...empty, created: books.created.slice(0, 1) } });
+          throw new Error('the line broke');
+        },
+      });
+      await expectRejection(exchange, /the line broke/);
+      expectEqual(await summary(library), ['first a 0 synced', 'second a 0 created']);
     },
   },
   {
@@ -251,7 +281,7 @@ export const exchangeChecks: Check[] = [
             await books.updateRows([{ id: 'same', title: 'mine' }]);
             if (!isDone) throw new Error('broken off');
           },
-          push: nothing,
+          push: takeAll,
         });
       await expectRejection(exchange(false), /broken off/);
       expectEqual(await summary(library), [
@@ -288,7 +318,7 @@ export const exchangeChecks: Check[] = [
             await download.unpack({ path: '$.changes' });
             return { timestamp: 1, changes: 'download' };
           },
-          push: nothing,
+          push: takeAll,
         });
       await expectRejection(exchange(false), /given up/);
       expectEqual(await library.collection('books').count(), 0);
@@ -314,7 +344,7 @@ export const exchangeChecks: Check[] = [
           });
           return { timestamp: 1, changes: 'download' };
         },
-        push: nothing,
+        push: takeAll,
       });
       const { title, changeStatus } = await library.collection('books').get('new');
       expectEqual([title, changeStatus], ['mine', 'synced']);
@@ -401,7 +431,7 @@ export const exchangeChecks: Check[] = [
             if (misfits > 0) throw new Error('unfit');
             return { timestamp: 1, changes: 'download' };
           },
-          push: nothing,
+          push: takeAll,
         });
       const books = Array.from({ length: SLICE_ROWS + ROWS_TAKEN_OUT + 2 }, (_, number) =>
         fromServer(`book ${number}`, 'old'),
@@ -459,7 +489,7 @@ export const exchangeChecks: Check[] = [
           );
           return keepAll();
         },
-        push: nothing,
+        push: takeAll,
       });
     },
   },

@@ -1,0 +1,35 @@
+import { isLive } from './changeSet';
+import type { UploadItem } from './uploadItems';
+
+/** Few enough for a slow line: each part that the server takes gives the next one its time anew. */
+const RECORDS_A_PART = 1000;
+
+/** Whether the record is about one of those with the given ids: a mark about its learner and class. */
+export const belongsTo = (item: UploadItem, ids: ReadonlySet<unknown>): boolean =>
+  item.kind !== 'deleted' && Object.values(item.row).some((value) => ids.has(value));
+
+/**
+ * Splits an upload, parents first, into parts that go one after another. What is deleted or archived
+ * goes last: the server takes nothing more for it afterwards. If it is new, all that belongs to it
+ * goes with it.
+ */
+export function uploadParts(
+  items: readonly UploadItem[],
+  size = RECORDS_A_PART,
+): (readonly UploadItem[])[] {
+  if (items.length <= size) return [items];
+  const newInLast = new Set<string>();
+  const first: UploadItem[] = [];
+  const last: UploadItem[] = [];
+  for (const item of items) {
+    const isClosing = item.kind === 'deleted' || !isLive(item.row) || item.row.is_archived === true;
+    const isLast = isClosing || belongsTo(item, newInLast);
+    if (isLast && item.kind === 'created') newInLast.add(item.id);
+    (isLast ? last : first).push(item);
+  }
+  const count = Math.ceil(first.length / size);
+  const parts = Array.from({ length: count }, (_, part) =>
+    first.slice(part * size, (part + 1) * size),
+  );
+  return last.length > 0 ? [...parts, last] : parts;
+}
