@@ -86,7 +86,7 @@ test.describe('with a server that refuses', () => {
     await expect(heading('Download paused')).toBeVisible();
     await expect(page.getByText('Trying again in about 2 minutes')).toBeVisible();
 
-    backend.control.answerNext({ call: PULL, status: 401, code: 'unauthenticated' });
+    backend.control.answerNext({ call: PULL, status: 401, times: 2 });
     await button('Try Again').tap();
     await expect(heading('Sign in to finish setup')).toBeVisible();
     await button('Sign In To Continue').tap();
