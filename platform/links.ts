@@ -1,4 +1,4 @@
-import { canOpenURL, openSettings, openURL } from 'expo-linking';
+import { canOpenURL, getLinkingURL, openSettings, openURL } from 'expo-linking';
 import type { Links } from './links.types';
 
 export const links: Links = {
@@ -7,4 +7,5 @@ export const links: Links = {
   },
   canOpen: canOpenURL,
   openSettings,
+  latest: getLinkingURL,
 };

@@ -4,4 +4,6 @@ export type Links = {
   canOpen: (url: string) => Promise<boolean>;
   /** The page about this app in the phone's settings. */
   openSettings: () => Promise<void>;
+  /** The link into the app that the phone brought last. */
+  latest: () => string | null;
 };

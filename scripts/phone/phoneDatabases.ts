@@ -9,11 +9,13 @@ type DatabaseFile = { database: Database; writer: object | null };
  */
 export function phoneDatabases() {
   const files = new Map<string, DatabaseFile>();
+  let endings = 0;
 
-  return function openDatabase(path: string) {
+  function open(path: string) {
     const file = files.get(path) ?? { database: new Database(':memory:'), writer: null };
     files.set(path, file);
     const { database } = file;
+    const endingsBefore = endings;
     const connection = {
       exec: (sql: string) => inTurn(() => database.exec(sql)),
       run: (sql: string, values: JSValue[]) =>
@@ -24,6 +26,7 @@ export function phoneDatabases() {
     };
     async function inTurn<Result>(work: () => Result): Promise<Result> {
       while (file.writer && file.writer !== connection) await pause(1);
+      if (endings !== endingsBefore) return new Promise(() => {});
       try {
         return work();
       } finally {
@@ -31,6 +34,18 @@ export function phoneDatabases() {
       }
     }
     return connection;
+  }
+
+  return {
+    open,
+    /** The app has ended: what it was writing is taken back, and its connections are dead. */
+    end() {
+      endings += 1;
+      for (const file of files.values()) {
+        if (file.database.inTransaction) file.database.exec('ROLLBACK');
+        file.writer = null;
+      }
+    },
   };
 }
 

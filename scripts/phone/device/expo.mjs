@@ -81,7 +81,14 @@ class NativeStatement extends SharedObject {
   finalizeAsync = async () => {};
 }
 
-const entries = new Map();
+const entryName = (key, { keychainService = 'key_v1' } = {}) => `${keychainService}-${key}`;
+function decrypt(name) {
+  const value = host.secrets.get(name);
+  if (value === null) throw new Error('Could not decrypt the value.');
+  return value ?? null;
+}
+
+const granted = async () => ({ granted: true, status: 'granted', canAskAgain: true });
 
 const MODULES = {
   ExponentConstants: { executionEnvironment: 'bare', manifest: '{"scheme":"elom"}' },
@@ -93,15 +100,39 @@ const MODULES = {
     ensureDatabasePathExistsAsync: async () => {},
   },
   ExpoSecureStore: {
-    getValueWithKeyAsync: async (key) => entries.get(key) ?? null,
-    setValueWithKeyAsync: async (value, key) => void entries.set(key, value),
-    deleteValueWithKeyAsync: async (key) => void entries.delete(key),
+    getValueWithKeyAsync: async (key, options) => decrypt(entryName(key, options)),
+    setValueWithKeyAsync: async (value, key, options) =>
+      void host.secrets.set(entryName(key, options), value),
+    deleteValueWithKeyAsync: async (key, options) =>
+      void host.secrets.delete(entryName(key, options)),
   },
   ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
   ExpoAsset: { downloadAsync: async (url) => url },
   ExpoNetwork: { getNetworkStateAsync: async () => ({ type: 'WIFI', isConnected: true }) },
-  ExpoCrypto: { randomUUID: host.randomUUID, getRandomValues: host.getRandomValues },
+  ExpoCrypto: {
+    randomUUID: host.randomUUID,
+    getRandomValues: host.getRandomValues,
+    digestAsync: undefined,
+    digest: (algorithm, into, data) => into.set(host.digest(algorithm, data)),
+  },
+  ExpoLinking: { getLinkingURL: () => host.links.latest },
   ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+  ExpoNotificationPermissionsModule: {
+    getPermissionsAsync: granted,
+    requestPermissionsAsync: granted,
+  },
+  ExpoNotificationScheduler: {
+    getAllScheduledNotificationsAsync: async () => {
+      host.reminders.timesRead += 1;
+      return [...host.reminders.waiting.values()];
+    },
+    scheduleNotificationAsync: async (identifier, content, trigger) => {
+      host.reminders.waiting.set(identifier, { identifier, content, trigger });
+      return identifier;
+    },
+    cancelScheduledNotificationAsync: async (identifier) =>
+      void host.reminders.waiting.delete(identifier),
+  },
 };
 
 /** Of other apps that can run this one's bundle, or of development. */

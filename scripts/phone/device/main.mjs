@@ -1,11 +1,11 @@
 /*
  * What the app's bundle finds on a phone. It runs before the bundle in a context of its own, beside
- * `host`: what `phone.ts` lends it of Node.
+ * `host`: what `startApp.ts` lends it of Node.
  */
 import { engine } from './engine.mjs';
 import { expo } from './expo.mjs';
 import { readFaults } from './faults.mjs';
-import { reactNative } from './reactNative.mjs';
+import { leaveAndReturn, reactNative } from './reactNative.mjs';
 import { press, readTexts, type } from './screenReader.mjs';
 import { fabric } from './views.mjs';
 
@@ -14,5 +14,5 @@ Object.assign(globalThis, engine, reactNative, {
   global: globalThis,
   nativeFabricUIManager: fabric,
   expo,
-  phone: { press, type, readTexts, readFaults },
+  phone: { press, type, readTexts, readFaults, leaveAndReturn },
 });

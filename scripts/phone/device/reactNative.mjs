@@ -4,6 +4,8 @@ import { addFault } from './faults.mjs';
 import { silentModule } from './silentModule.mjs';
 import { BOX, SCREEN } from './sizes.mjs';
 
+const { host } = globalThis;
+
 const pixels = {
   ...SCREEN,
   width: SCREEN.width * SCREEN.scale,
@@ -22,7 +24,7 @@ const no = (answer) => answer(false);
 const FUNCTIONS = {
   Appearance: { getColorScheme: () => 'light' },
   AccessibilityInfo: { isReduceMotionEnabled: no, isTouchExplorationEnabled: no },
-  IntentAndroid: { getInitialURL: async () => null, canOpenURL: async () => true },
+  IntentAndroid: { getInitialURL: async () => host.links.first, canOpenURL: async () => true },
   NativeMicrotasksCxx: { queueMicrotask: engine.queueMicrotask },
   NativeDOMCxx: {
     linkRootNode: () => ({}),
@@ -46,6 +48,13 @@ const scheduleCallback = (_priority, callback) => {
   setTimeout(work);
   return task;
 };
+
+/** Another app comes to the front, and then this one again. */
+export function leaveAndReturn() {
+  for (const app_state of ['background', 'active']) {
+    globalThis.__rctDeviceEventEmitter.emit('appStateDidChange', { app_state });
+  }
+}
 
 export const reactNative = {
   RN$Bridgeless: true,
