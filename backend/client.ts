@@ -3,8 +3,8 @@ import { appLifecycle } from '@/platform/appLifecycle';
 import { buildSettings } from '@/platform/buildSettings';
 import { installSignInCrypto } from '@/platform/signInCrypto';
 import { limitAuthCalls } from './authCalls';
+import { noticeRenewals } from './renewals';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
-import { noticeUnansweredRenewals } from './unansweredRenewal';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
 
 /** Where the e-mail that confirms a new address leads back to. */
@@ -35,7 +35,7 @@ function connect(): SupabaseClient {
       detectSessionInUrl: false,
       flowType: 'pkce',
     },
-    global: { fetch: noticeUnansweredRenewals(limitAuthCalls(fetchWithUnreadSnapshot)) },
+    global: { fetch: noticeRenewals(limitAuthCalls(fetchWithUnreadSnapshot)) },
   });
 }
 

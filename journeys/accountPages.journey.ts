@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { buildSettings } from '@/platform/buildSettings';
+import { loginEnded, signInAgain } from './endedLogin';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 
@@ -45,12 +46,8 @@ test('a new password signs out the other phone, which keeps its unsent work', as
 
   await button(other, 'Save Changes').tap();
   await expect(button(other, 'Save Changes')).toBeHidden();
-  await open(other, '/sync-account');
-  await button(other, 'Sign In Again').tap();
-  await other.getByLabel('Password, required').fill(NEW_PASSWORD);
-  await button(other, 'Continue').tap();
-  await other.getByRole('radio', { name: /Personal Workspace/ }).tap();
-  await expect(other.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+  await expect(loginEnded(other)).toBeVisible();
+  await signInAgain(other, { password: NEW_PASSWORD });
   await open(other, address);
   await expect(room).toHaveValue('Greenhouse');
 });

@@ -1,8 +1,11 @@
 import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { changeRoom, room } from './changeRoom';
+import { loginEnded, signInAgain } from './endedLogin';
 import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
+import { leaveApp, returnAfter } from './returnAfter';
+import { classAddress, readServer } from './serverRecords';
 
 // Each goes through several downloads.
 test.setTimeout(240_000);
@@ -25,48 +28,29 @@ const arrival = (page: Page) =>
   );
 
 for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
-  test(`a session that ended elsewhere is taken up again by ${way}, with the unsent work`, async ({
+  test(`two accounts on one phone keep their records apart by ${way}, and unsent work waits for its owner`, async ({
     teacherPage: page,
     backend,
     network,
   }) => {
-    backend.control.endSessions({ email: DEMO_ACCOUNT.email });
-    await changeRoom(page);
-
-    await open(page, '/sync');
-    await press(button(page, 'Sign In To Sync'));
-    await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
-    await network.cut();
-    await press(button(page, 'Sign In Again'));
-    await expect(page.getByText(/^Could not prepare sign-in/)).toBeVisible();
-    await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
-
-    await network.restore();
-    await press(button(page, 'Sign In Again'));
-    await expect(page.getByLabel(/^Signing in as Andrea Villanueva/)).toBeVisible();
-    await password(page).fill(DEMO_ACCOUNT.password);
-    const arrived = arrival(page);
-    await press(button(page, 'Continue'));
-    await openWorkspace(page, press);
-    await arrived;
-  });
-
-  test(`two accounts on one phone keep their records apart by ${way}, and unsent work waits for its owner`, async ({
-    teacherPage: page,
-    backend,
-  }) => {
     const ben = { email: 'ben.cruz@example.com', password: 'Bagong-Guro-7' };
     backend.control.addAccount({ ...ben, metadata: { full_name: 'Ben Cruz' } });
+    await network.cut();
     backend.control.endSessions({ email: DEMO_ACCOUNT.email });
     const address = await changeRoom(page);
-
-    // Straight after a reload the waiting work is told too.
+    // The phone can't know yet. Straight after a reload the waiting work is told too.
     await page.goto('/sync-account');
     await expect(page.getByText(/^1 change is saved on this phone/)).toBeVisible();
     await press(button(page, 'Sign In Again'));
-    await press(page.getByRole('link', { name: 'Use a different account' }));
+    await expect(page.getByText(/^Could not prepare sign-in/)).toBeVisible();
+    await open(page, '/classes');
+    await network.restore();
+
+    await expect(loginEnded(page)).toBeVisible();
+    await press(button(page, 'Use a Different Account'));
+    await press(button(page, 'Sign In With Another Account'));
     await page.getByLabel('Email Address, required').fill(ben.email);
-    await password(page).fill(ben.password);
+    await password(page).last().fill(ben.password);
     await press(button(page, 'Sign In'));
     await openWorkspace(page, press);
     await open(page, '/classes');
@@ -76,16 +60,54 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await press(button(page, 'Sign In Again'));
     await press(button(page, 'Back To Welcome'));
     await expect(page.getByText(ben.email)).toBeVisible();
+    await expect(loginEnded(page)).toBeHidden();
     await press(button(page, 'Use a Different Account'));
     await expect(button(page, /^Ben Cruz.*Nothing waiting to send/)).toBeVisible();
     await press(button(page, /^Andrea Villanueva.*1 change waiting to send/));
     await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible();
-    await password(page).fill(DEMO_ACCOUNT.password);
     const arrived = arrival(page);
-    await press(button(page, 'Sign In'));
-    await openWorkspace(page, press);
+    await signInAgain(page, { press });
     await arrived;
     await open(page, address);
     await expect(room(page)).toHaveValue('Greenhouse');
   });
 }
+
+test('a phone signed out from another one keeps its register until that is left, and gives it back', async ({
+  teacherPage: page,
+  otherPhone: other,
+  backend,
+}) => {
+  const marks = async () => (await readServer(backend.url, 'attendance')).length;
+  const before = await marks();
+  const register = `${await classAddress(backend.url, 'Mathematics')}/attendance`;
+  await open(page, register);
+  await button(page, /^Mark .* Late$/).tap();
+
+  await open(other, '/devices');
+  await button(other, 'Sign Out of Other Devices').tap();
+  await other.getByRole('dialog').getByRole('button', { name: 'Sign Out', exact: true }).tap();
+  await expect(other.getByText('No other devices are signed in to your account.')).toBeVisible();
+
+  // The login has run out by now, and the client drops it in the middle of the lesson.
+  const refusal = page.waitForResponse(
+    (answer) => answer.url().includes('grant_type=refresh_token') && answer.status() === 400,
+  );
+  await leaveApp(page);
+  await returnAfter(page, 2);
+  await refusal;
+  await page.waitForTimeout(1000);
+  await button(page, /^Mark .* Absent$/).tap();
+  await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Leave').tap();
+
+  await expect(loginEnded(page)).toBeVisible();
+  await signInAgain(page);
+  await expect(loginEnded(page)).toBeHidden();
+  await open(page, register);
+  await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+  await button(page, 'Save Attendance').tap();
+  await button(page, 'Save Anyway').tap();
+  await expect.poll(marks).toBe(before + 2);
+});

@@ -3,6 +3,7 @@ import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { startDevServer } from '@/devserver/startDevServer';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { changeRoom, room } from './changeRoom';
+import { loginEnded } from './endedLogin';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
 import { leaveApp, returnAfter } from './returnAfter';
@@ -118,9 +119,9 @@ test('a colleague’s reset link leaves the unsent work of another teacher on th
   backend.control.endSessions({ email: DEMO_ACCOUNT.email });
   const address = await changeRoom(page);
 
-  await open(page, '/sync-account');
-  await button(page, 'Sign In Again').tap();
-  await page.getByRole('link', { name: 'Use a different account' }).tap();
+  await expect(loginEnded(page)).toBeVisible();
+  await button(page, 'Use a Different Account').tap();
+  await button(page, 'Sign In With Another Account').tap();
   await email(page).fill(BEN.email);
   await page.getByRole('link', { name: 'Forgot password?' }).tap();
   await button(page, 'Send Reset Link').tap();

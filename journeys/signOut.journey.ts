@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
+import { loginEnded, signInAgain } from './endedLogin';
 import { expect, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
@@ -40,12 +41,6 @@ const isOnPhone = (page: Page, name: string) =>
     }
     return contains(await navigator.storage.getDirectory());
   }, name);
-
-async function signIn(page: Page) {
-  await page.getByLabel('Password, required').fill(DEMO_ACCOUNT.password);
-  await button(page, /^(Sign In|Continue)$/).tap();
-  await page.getByRole('radio', { name: /Personal Workspace/ }).tap({ timeout: 60_000 });
-}
 
 for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   test(`signing out by ${way} takes nothing that the server doesn't have`, async ({
@@ -127,12 +122,10 @@ test('a sign-out without an answer keeps the teacher in, with what they record a
   await page.waitForTimeout(5_000);
   // The server has ended the session meanwhile.
   backend.control.endSessions({ email: DEMO_ACCOUNT.email });
-  await open(page, '/sync-account');
-  await button(page, 'Sign In Again').tap();
-  await signIn(page);
-  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible({
-    timeout: 60_000,
-  });
+  await open(page, '/sync');
+  await button(page, 'Sync Now').tap();
+  await expect(loginEnded(page)).toBeVisible();
+  await signInAgain(page);
 
   await open(page, `${address}/attendance`);
   await button(page, 'Save Attendance').tap();

@@ -1,6 +1,6 @@
 import { isAuthRetryableFetchError, type Session } from '@supabase/supabase-js';
 import { backendClient } from '../client';
-import { unlessUnanswered } from '../unansweredRenewal';
+import { unlessUnanswered } from '../renewals';
 
 type SessionReading =
   | { status: 'signed-in'; session: Session }

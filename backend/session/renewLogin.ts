@@ -1,6 +1,6 @@
 import { isAuthApiError } from '@supabase/supabase-js';
 import { backendClient } from '../client';
-import { unlessUnanswered } from '../unansweredRenewal';
+import { unlessUnanswered } from '../renewals';
 
 /**
  * Renews the login's tokens now, for a server that takes them for expired: the client goes by the

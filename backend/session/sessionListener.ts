@@ -2,7 +2,7 @@ import type { Session } from '@supabase/supabase-js';
 import { releaseLocalUserData } from '../accounts/accounts';
 import { backendClient } from '../client';
 import { readPersistedSessionSnapshot } from './persistedSession';
-import { useSessionStore } from './sessionStore';
+import { isLoginRefused, useSessionStore } from './sessionStore';
 
 /**
  * Fills the session store: at once from what the phone keeps, so that a teacher without signal stays
@@ -47,6 +47,8 @@ export function initSessionListener(): () => void {
       if (stored === null && eventsSeen === 0) setSession(null);
       return;
     }
+    // The client drops a refused login by itself. The app closes it once the teacher has left a register.
+    if (event === 'SIGNED_OUT' && isLoginRefused(useSessionStore.getState())) return;
     eventsSeen += 1;
     setSession(session);
     if (event === 'SIGNED_OUT') void release();

@@ -7,6 +7,11 @@ type SessionState = {
   isBootstrapping: boolean;
   /** An account is being set up: the signed-in area stays closed even with a session. */
   isOnboarding: boolean;
+  /**
+   * The refresh token that the auth service refuses: the login was ended on another phone. Its session
+   * stays open here until that can be closed without taking an open register from the teacher.
+   */
+  refusedToken: string | null;
   setSession: (session: Session | null) => void;
   markBootstrapped: () => void;
   setOnboarding: (isOnboarding: boolean) => void;
@@ -17,7 +22,12 @@ export const useSessionStore = create<SessionState>((set) => ({
   session: null,
   isBootstrapping: true,
   isOnboarding: false,
-  setSession: (session) => set({ session }),
+  refusedToken: null,
+  setSession: (session) =>
+    set(({ refusedToken }) => ({
+      session,
+      refusedToken: session && session.refresh_token !== refusedToken ? null : refusedToken,
+    })),
   markBootstrapped: () => set({ isBootstrapping: false }),
   setOnboarding: (isOnboarding) => set({ isOnboarding }),
 }));
@@ -26,6 +36,13 @@ export const useSession = () => useSessionStore((state) => state.session);
 
 export const useIsAuthenticated = () =>
   useSessionStore((state) => state.session !== null && !state.isOnboarding);
+
+export const isLoginRefused = ({ session, refusedToken }: SessionState) =>
+  session !== null && session.refresh_token === refusedToken;
+
+/** The last session was not closed by the teacher: its login had been ended elsewhere. */
+export const useHasLoginEnded = () =>
+  useSessionStore(({ session, refusedToken }) => session === null && refusedToken !== null);
 
 export const useIsBootstrapping = () => useSessionStore((state) => state.isBootstrapping);
 

@@ -17,6 +17,7 @@ import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
 import { openWhenSignedOut } from '@/shell/navigation/signedOutAddressStore';
 import { AuthAlert } from './kit/AuthAlert';
 import { AuthScaffold } from './kit/AuthScaffold';
+import { LOGIN_ENDED } from './service/endSessionHere';
 import { WaitingWorkCard } from './syncAccount/WaitingWorkCard';
 
 /** Leads a teacher whose session has ended back to the sign-in, with the unsent work kept. */
@@ -55,7 +56,7 @@ export function SyncAccount() {
     <AuthScaffold
       title={`${text('Sign in')}\n`}
       accent={text('again')}
-      subtitle="Your session ended, so ELOM cannot send your changes. Sign in with the same account to continue."
+      subtitle={LOGIN_ENDED}
       onBack={leave}
       busy={busy}
       footer={

@@ -23,6 +23,7 @@ import { prepareStoredAccount } from '../signedIn/prepareAhead';
 import { ToastHost } from '../toasts/ToastHost';
 import { fillAccountServices } from './fillAccountServices';
 import { SplashScreen } from './SplashScreen';
+import { useRefusedLogin } from './useRefusedLogin';
 
 // Tests open screens as a tapped reminder does.
 openTestDoor('router', router);
@@ -94,6 +95,7 @@ function PreferenceSystemBars() {
 function RootStack() {
   const isSignedIn = useIsAuthenticated();
   useSignedOutAddress(isSignedIn);
+  useRefusedLogin();
   return (
     <PageStack screenOptions={useScreenOptions()}>
       <PageStack.Protected guard={isSignedIn}>

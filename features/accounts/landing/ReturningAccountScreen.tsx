@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import type { SavedAccount } from '@/backend/accounts/savedAccount';
+import { useHasLoginEnded } from '@/backend/session/sessionStore';
 import { Button } from '@/presentation/Button';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -12,6 +13,7 @@ import { AuthHeaderButton } from '../kit/AuthHeader';
 import { AuthScaffold } from '../kit/AuthScaffold';
 import { BrandWordmark } from '../kit/BrandWordmark';
 import { useAuthHelp } from '../kit/useAuthHelp';
+import { LOGIN_ENDED } from '../service/endSessionHere';
 import { SignInEmailField, SignInPasswordField } from '../signIn/SignInFields';
 import { UNMATCHED, useSignIn } from '../signIn/useSignIn';
 import { useSignInForm } from '../signIn/useSignInForm';
@@ -37,6 +39,7 @@ export function ReturningAccountScreen({
   const { busy, formError, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(account?.email ?? '', onSubmit);
   const password = useRef<TextInput>(null);
+  const hasLoginEnded = useHasLoginEnded();
   useAndroidBack(() => busy);
 
   function chooseAnother() {
@@ -73,6 +76,7 @@ export function ReturningAccountScreen({
       }
     >
       <View style={styles.form}>
+        {hasLoginEnded && <AuthAlert polite text={LOGIN_ENDED} />}
         {readError && (
           <AuthAlert text="The saved account could not be loaded. Sign in to continue." />
         )}

@@ -5,6 +5,10 @@ import { useSessionStore } from '@/backend/session/sessionStore';
 import { secureStoreAdapter } from '@/backend/storage/secureStoreAdapter';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 
+/** Why nothing can be sent from a phone whose login was ended elsewhere. */
+export const LOGIN_ENDED =
+  'Your session ended, so ELOM cannot send your changes. Sign in with the same account to continue.';
+
 /**
  * Signs out where no session may stay behind. The client keeps it when the server can't be reached
  * or fails; then it is taken off the phone here, and the server's half of it expires. The teacher's
@@ -18,6 +22,11 @@ export async function endSessionHere(scope: 'local' | 'global' = 'local'): Promi
     () => false,
   );
   if (hasEnded) return;
+  await forgetSession();
+}
+
+/** Takes the session off this phone and closes its records, without a word to the server. */
+export async function forgetSession(): Promise<void> {
   await secureStoreAdapter.removeItem(sessionStorageKey());
   useSessionStore.getState().setSession(null);
   await releaseLocalUserData();

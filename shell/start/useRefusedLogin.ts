@@ -1,0 +1,16 @@
+import { useSegments } from 'expo-router';
+import { useEffect } from 'react';
+import { isLoginRefused, useSessionStore } from '@/backend/session/sessionStore';
+import { forgetSession } from '@/features/accounts/service/endSessionHere';
+
+/** Where a teacher enters marks and scores in the middle of a lesson. */
+const SHEETS = ['(app)/classes/[classId]/attendance', '(app)/classes/[classId]/items/[itemId]'];
+
+/** Closes a login that was ended elsewhere, as soon as no register or score sheet is in front. */
+export function useRefusedLogin(): void {
+  const isRefused = useSessionStore(isLoginRefused);
+  const isAtSheet = SHEETS.includes(useSegments().join('/'));
+  useEffect(() => {
+    if (isRefused && !isAtSheet) void forgetSession();
+  }, [isRefused, isAtSheet]);
+}
