@@ -13,6 +13,8 @@ type Draft = {
   key: string | null;
   /** The teacher changed something since the draft was filled. */
   dirty: boolean;
+  /** How often the teacher has changed marks or notes since. */
+  changes: number;
   /** The marks by learner; a learner without an entry is unmarked. */
   marks: Marks;
   remarks: Record<string, string>;
@@ -50,6 +52,7 @@ export type AttendanceDraftState = Draft & {
 const EMPTY: Draft = {
   key: null,
   dirty: false,
+  changes: 0,
   marks: {},
   remarks: {},
   saved: { marks: {}, remarks: {} },
@@ -58,37 +61,41 @@ const EMPTY: Draft = {
 };
 
 /** The attendance being taken, not saved yet. Each change makes new maps, so holders can compare. */
-export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => ({
-  ...EMPTY,
-  mode: 'swipe',
-  hydrate(key, marks, remarks, rosterIds) {
-    if (get().key === key) return;
-    const firstUnmarked = rosterIds.findIndex((id) => !marks[id]);
-    const cursor = firstUnmarked === -1 ? rosterIds.length : firstUnmarked;
-    set({ key, dirty: false, marks, remarks, saved: { marks, remarks }, rosterIds, cursor });
-  },
-  setMark: (studentId, status) =>
-    set(({ marks }) => ({ marks: { ...marks, [studentId]: status }, dirty: true })),
-  setRemark: (studentId, text) =>
-    set(({ remarks }) => ({ remarks: { ...remarks, [studentId]: text }, dirty: true })),
-  markAll: (studentIds, status) =>
-    set(({ marks }) => ({
-      marks: { ...marks, ...Object.fromEntries(studentIds.map((id) => [id, status])) },
-      dirty: true,
-    })),
-  advance: (limit) => set(({ cursor }) => ({ cursor: Math.min(cursor + 1, limit), dirty: true })),
-  seek: (index) => set({ cursor: Math.max(0, index) }),
-  stepBack: (rosterIds) =>
-    set((draft) => {
-      const cursor = Math.max(0, draft.cursor - 1);
-      const { [rosterIds[cursor] ?? '']: _taken, ...marks } = draft.marks;
-      return { cursor, marks, dirty: true };
-    }),
-  setMode: (mode) => set({ mode }),
-  clearClean: (key) => set(({ rosterIds }) => ({ ...EMPTY, key, rosterIds })),
-  clear: () => set({ marks: {}, remarks: {}, cursor: 0, dirty: true }),
-  reset: () => set(EMPTY),
-}));
+export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => {
+  const change = (changed: (draft: Draft) => Partial<Draft>) =>
+    set((draft) => ({ ...changed(draft), dirty: true, changes: draft.changes + 1 }));
+
+  return {
+    ...EMPTY,
+    mode: 'swipe',
+    hydrate(key, marks, remarks, rosterIds) {
+      if (get().key === key) return;
+      const firstUnmarked = rosterIds.findIndex((id) => !marks[id]);
+      const cursor = firstUnmarked === -1 ? rosterIds.length : firstUnmarked;
+      set({ ...EMPTY, key, marks, remarks, saved: { marks, remarks }, rosterIds, cursor });
+    },
+    setMark: (studentId, status) =>
+      change(({ marks }) => ({ marks: { ...marks, [studentId]: status } })),
+    setRemark: (studentId, text) =>
+      change(({ remarks }) => ({ remarks: { ...remarks, [studentId]: text } })),
+    markAll: (studentIds, status) =>
+      change(({ marks }) => ({
+        marks: { ...marks, ...Object.fromEntries(studentIds.map((id) => [id, status])) },
+      })),
+    advance: (limit) => set(({ cursor }) => ({ cursor: Math.min(cursor + 1, limit), dirty: true })),
+    seek: (index) => set({ cursor: Math.max(0, index) }),
+    stepBack: (rosterIds) =>
+      change((draft) => {
+        const cursor = Math.max(0, draft.cursor - 1);
+        const { [rosterIds[cursor] ?? '']: _taken, ...marks } = draft.marks;
+        return { cursor, marks };
+      }),
+    setMode: (mode) => set({ mode }),
+    clearClean: (key) => set(({ rosterIds }) => ({ ...EMPTY, key, rosterIds })),
+    clear: () => change(() => ({ marks: {}, remarks: {}, cursor: 0 })),
+    reset: () => set(EMPTY),
+  };
+});
 
 export function tally(marks: Marks) {
   const statuses = Object.values(marks);

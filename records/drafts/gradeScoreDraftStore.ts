@@ -10,6 +10,8 @@ type Draft = {
   /** The saved scores when the draft was filled. */
   initialScores: InitialScores;
   dirty: boolean;
+  /** How often the teacher has typed since the draft was filled. */
+  changes: number;
 };
 
 export type GradeScoreDraftState = Draft & {
@@ -19,7 +21,7 @@ export type GradeScoreDraftState = Draft & {
   reset: () => void;
 };
 
-const EMPTY: Draft = { key: null, values: {}, initialScores: {}, dirty: false };
+const EMPTY: Draft = { key: null, values: {}, initialScores: {}, dirty: false, changes: 0 };
 
 /** What the fields hold for the given scores; none where there is no score. */
 export function scoreTexts(scores: InitialScores): Record<string, string> {
@@ -31,9 +33,13 @@ export const useGradeScoreDraft = create<GradeScoreDraftState>((set, get) => ({
   ...EMPTY,
   hydrate(key, initialScores) {
     if (get().key === key) return;
-    set({ key, values: scoreTexts(initialScores), initialScores, dirty: false });
+    set({ ...EMPTY, key, values: scoreTexts(initialScores), initialScores });
   },
   setValue: (studentId, text) =>
-    set(({ values }) => ({ values: { ...values, [studentId]: text }, dirty: true })),
+    set(({ values, changes }) => ({
+      values: { ...values, [studentId]: text },
+      dirty: true,
+      changes: changes + 1,
+    })),
   reset: () => set(EMPTY),
 }));

@@ -1,7 +1,8 @@
 import { same } from '../queries/same';
 
-/** An emptied field and one that was never filled hold the same: nothing. */
-const contentOf = (value: unknown) => (value === '' ? undefined : value);
+/** A field that was emptied, or holds only spaces, holds the same as one that was never filled. */
+const contentOf = (value: unknown) =>
+  typeof value === 'string' && value.trim() === '' ? undefined : value;
 
 /**
  * What the teacher has changed in a draft since `before`, and all else as it is stored now. A draft

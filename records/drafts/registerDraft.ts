@@ -32,6 +32,7 @@ export const registerDraft: DraftKind<AttendanceDraftState, SavedRegister> = {
   content: z.object({
     key: z.string(),
     dirty: z.literal(true),
+    changes: z.number().default(0),
     marks,
     remarks,
     saved: z.object({ marks, remarks }),

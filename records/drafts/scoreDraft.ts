@@ -22,6 +22,7 @@ export const scoreDraft: DraftKind<GradeScoreDraftState, SavedScores> = {
   content: z.object({
     key: z.string(),
     dirty: z.literal(true),
+    changes: z.number().default(0),
     values: z.record(z.string(), z.string()),
     initialScores: z.record(z.string(), z.number().nullable()),
   }),

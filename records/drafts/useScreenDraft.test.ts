@@ -68,21 +68,22 @@ test('typed scores are found as they were left, but for what was saved elsewhere
     const sheet = { key, scores };
     return renderHook(() => useScreenDraft(scoreDraft, key, sheet));
   };
-  const quiz = open('quiz', { ana: 10, ben: 7, carla: null });
+  const quiz = open('quiz', { ana: 10, ben: 7, carla: null, emil: null });
   act(() => {
     typed().setValue('ana', '');
     typed().setValue('dora', '8.');
     typed().setValue('carla', '5');
     typed().setValue('carla', '');
+    typed().setValue('emil', ' ');
   });
   quiz.unmount();
   open('exam', {}).unmount();
   expect(typed()).toMatchObject({ key: 'exam', values: {} });
 
   await restart();
-  open('quiz', { ana: 10, ben: 9, carla: 4 });
+  open('quiz', { ana: 10, ben: 9, carla: 4, emil: 6 });
   expect(typed()).toMatchObject({
-    values: { ana: '', ben: '9', carla: '4', dora: '8.' },
+    values: { ana: '', ben: '9', carla: '4', dora: '8.', emil: '6' },
     initialScores: { ben: 9 },
     dirty: true,
   });

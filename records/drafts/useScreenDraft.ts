@@ -1,7 +1,6 @@
 import { useEffect, useEffectEvent } from 'react';
 import type { StoreApi, UseBoundStore } from 'zustand';
 import { useScreenFocus } from '@/platform/screenFocus';
-import { same } from '../queries/same';
 import { forgetDraft, type KeptKind, keepDraft, recallDraft } from './keptDrafts';
 
 export type DraftState = {
@@ -9,6 +8,8 @@ export type DraftState = {
   key: string | null;
   /** The teacher has changed something. */
   dirty: boolean;
+  /** How often the teacher has changed what a save takes. A sync may change the draft too. */
+  changes: number;
   reset: () => void;
 };
 
@@ -88,14 +89,13 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
     /** Whether this screen's draft is unsaved, also while another one has the store. */
     hasUnsaved: () => recallDraft(kind, key) !== null,
     /**
-     * Whether the teacher has changed any of these parts of the draft since, also when another screen
-     * has the store by now.
+     * Whether the teacher has gone on since the draft had so many changes, also when another screen has
+     * the store by now.
      */
-    isChangedSince(parts: Partial<State>): boolean {
+    isChangedSince(changes: number): boolean {
       const state = kind.useStore.getState();
       const latest = state.key === key ? state : recallDraft(kind, key);
-      const names = Object.keys(parts) as (keyof State)[];
-      return latest !== null && names.some((name) => !same(latest[name], parts[name]));
+      return latest !== null && latest.changes !== changes;
     },
     /** Lets the draft go, once it was saved or when the teacher discards it. */
     drop() {

@@ -31,8 +31,13 @@ const savedMarks = async () =>
   (await database.collection('attendance').fetch()).map(({ studentId }) => studentId);
 
 function openRegister(classId: string, onSaved = jest.fn()) {
-  const saved = { ...SAVED, loading: false, error: null };
-  return renderHook(() => useRegister({ classId, date: dateKey(), saved, onSaved }));
+  return renderHook(
+    ({ stored }: { stored: DayRegister }) => {
+      const saved = { ...stored, loading: false, error: null };
+      return useRegister({ classId, date: dateKey(), saved, onSaved });
+    },
+    { initialProps: { stored: SAVED } },
+  );
 }
 
 test('a mark made while the save waits for its turn is kept for the next one', async () => {
@@ -76,4 +81,20 @@ test('so it is when another register has been opened before the save ends', asyn
     isUnsaved: true,
     counts: { late: 1 },
   });
+});
+
+test('what a sync brings during the save, or was typed and deleted before, keeps no register open', async () => {
+  const onSaved = jest.fn();
+  const { result, rerender } = openRegister('math', onSaved);
+  act(() => result.current.mark(ANA, 'present'));
+  act(() => result.current.note(ANA, 'F'));
+  act(() => result.current.note(ANA, ''));
+  let isSaved: Promise<void> | undefined;
+  act(() => {
+    isSaved = result.current.save();
+  });
+  rerender({ stored: { ...SAVED, marks: { [ANA]: 'present', [BEN]: 'absent' } } });
+  await act(() => isSaved);
+  expect(onSaved).toHaveBeenCalledTimes(1);
+  expect(result.current.isUnsaved).toBe(false);
 });

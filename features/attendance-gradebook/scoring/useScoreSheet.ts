@@ -59,7 +59,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const save = useDraftSaving({
     key: item.id,
     async write(userId) {
-      const { values, initialScores } = useGradeScoreDraft.getState();
+      const { values, initialScores, changes } = useGradeScoreDraft.getState();
       const { invalidIds } = sumUp();
       if (invalidIds.length > 0) {
         setWasRefused(true);
@@ -73,7 +73,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
         return null;
       }
       await saveScores(item.id, changedScores(entries, initialScores), userId);
-      return { stored: { values }, tell: () => tellSaved(entries.length) };
+      return { changes, tell: () => tellSaved(entries.length) };
     },
     tellFailure: refuse,
     isChangedSince,
