@@ -1,6 +1,6 @@
 import { appLifecycle } from '@/platform/appLifecycle';
 import { systemClock } from '@/platform/clock';
-import { database } from '../database';
+import { database, databaseNamed, LEGACY_DATABASE } from '../database';
 import { useAttendanceDraft } from './attendanceDraftStore';
 import { useGradeScoreDraft } from './gradeScoreDraftStore';
 import {
@@ -104,6 +104,17 @@ test('unsaved work is what saving would change, and the last of it is known', as
   keepDraft(scoreDraft, 'quiz', useGradeScoreDraft.getState());
   expect(await countUnsavedWork()).toEqual({ count: 3, last: { itemId: 'quiz' } });
   now.mockRestore();
+});
+
+test('a draft whose write is under way is counted, also when the phone has no room for it at first', async () => {
+  leaveMarks('math:2026-09-14', { ben: 'late' });
+  const write = jest
+    .spyOn(databaseNamed(LEGACY_DATABASE), 'write')
+    .mockRejectedValueOnce(new Error('The phone is full.'));
+  const counts = [countUnsavedWork(), countUnsavedWork()];
+  await expect(counts[0]).rejects.toThrow('full');
+  expect(await counts[1]).toMatchObject({ count: 1 });
+  write.mockRestore();
 });
 
 test('a discarded draft does not come back', async () => {

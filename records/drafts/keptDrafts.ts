@@ -41,6 +41,8 @@ const inSaving = new Set<string>();
 
 let stopKeeping: (() => void) | null = null;
 let cancelWrite: (() => void) | null = null;
+/** The write under way. */
+let writing: Promise<void> | null = null;
 
 type NamedKind = Pick<KeptKind<unknown>, 'name'>;
 
@@ -52,13 +54,24 @@ function planWrite(): void {
   cancelWrite = systemClock.after(WRITTEN_AFTER_MS, () => writeDrafts().catch(() => undefined));
 }
 
+/** Writes what waits, once the write under way has ended. */
 async function writeDrafts(): Promise<void> {
+  // What an earlier write could not store waits again afterwards.
+  while (writing) await writing.catch(() => undefined);
   if (!stopKeeping) return;
   cancelWrite?.();
   cancelWrite = null;
   const due = [...changes].filter(([key]) => !inSaving.has(key));
   if (due.length === 0) return;
-  const entries = due.map(([key, change]) => [key, change?.() ?? null] as const);
+  writing = writeEntries(due.map(([key, change]) => [key, change?.() ?? null]));
+  try {
+    await writing;
+  } finally {
+    writing = null;
+  }
+}
+
+async function writeEntries(entries: readonly [string, KeptDraft | null][]): Promise<void> {
   for (const [key, entry] of entries) {
     changes.delete(key);
     if (entry) stored.set(key, entry);
