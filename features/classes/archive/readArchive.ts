@@ -1,3 +1,4 @@
+import { fullName } from '@/domain/people/learnerNames';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
 import { canReadClass, currentTeacherId } from '@/records/access/accessRules';
@@ -115,6 +116,3 @@ async function readStudents(
     .fetch();
   return new Map(students.map((student) => [student.id, student]));
 }
-
-const fullName = ({ firstName, middleName, lastName, suffix }: Student) =>
-  [firstName, middleName, lastName, suffix].filter(Boolean).join(' ');

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { fullName } from '@/domain/people/learnerNames';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { FieldAppearanceProvider } from '@/presentation/fields/fieldAppearance';
@@ -59,7 +60,7 @@ export function StudentEditor({ classId, studentId }: StudentEditorProps) {
                   <DroppedLearner dropped={editor.dropped} busy={editor.busy} />
                   <StudentAvatarEditor
                     studentId={editor.student.id}
-                    name={typedName(editor) || editor.student.displayName}
+                    name={fullName(editor.form) || editor.student.displayName}
                     disabled={editor.busy}
                   />
                 </>
@@ -93,12 +94,6 @@ function DroppedLearner({ dropped, busy }: DroppedLearnerProps) {
     </>
   );
 }
-
-const typedName = ({ form }: StudentEditorState) =>
-  [form.firstName, form.middleName, form.lastName, form.suffix]
-    .map((part) => part.trim())
-    .filter(Boolean)
-    .join(' ');
 
 function SaveBar({ editor, editing }: { editor: StudentEditorState; editing: boolean }) {
   return (

@@ -1,5 +1,6 @@
 import { groupBy } from '@/domain/groupBy';
 import { foldText } from '@/domain/people/foldText';
+import { familyName, givenName } from '@/domain/people/learnerNames';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents } from '@/records/access/accessRules';
@@ -114,16 +115,14 @@ function toEntry(
   classes: StudentClassRef[],
   flags: readonly AtRiskFlag[],
 ): StudentListEntry {
-  const { id, displayName, firstName, middleName, lastName, suffix, lrn } = student;
-  const givenName = middleName ? `${firstName} ${middleName.charAt(0).toUpperCase()}.` : firstName;
-  const familyName = suffix ? `${lastName} ${suffix}` : lastName;
-  const fullName = `${givenName} ${familyName}`;
+  const { id, displayName, firstName, lastName, lrn } = student;
+  const lines = { givenName: givenName(student), familyName: familyName(student) };
+  const fullName = `${lines.givenName} ${lines.familyName}`;
   const sections = studentSections(classes);
   return {
     id,
     displayName,
-    givenName,
-    familyName,
+    ...lines,
     fullName,
     firstName,
     lastName,

@@ -1,5 +1,6 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
+import { fullName } from '@/domain/people/learnerNames';
 import {
   type EnrollmentChangeTarget,
   StudentEnrollmentConfirmation,
@@ -15,7 +16,7 @@ export function LearnerCard({ student, selectedClass }: LearnerCardProps) {
   const router = useRouter();
   const [isInfoOpen, setInfoOpen] = useState(false);
   const [changing, setChanging] = useState<EnrollmentChangeTarget | null>(null);
-  const { id, displayName, firstName, middleName, lastName, suffix } = student;
+  const { id, displayName } = student;
   const { canEdit, droppedAt, enrollmentId, subjectName, sectionLabel } = selectedClass;
   const place = `studentId=${id}&classId=${selectedClass.id}` as const;
 
@@ -23,7 +24,7 @@ export function LearnerCard({ student, selectedClass }: LearnerCardProps) {
     <>
       <StudentIdentityCard
         studentId={id}
-        name={[firstName, middleName, lastName, suffix].filter(Boolean).join(' ')}
+        name={fullName(student)}
         avatarName={displayName}
         lrn={student.lrn}
         section={sectionLabel}
