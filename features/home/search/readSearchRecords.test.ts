@@ -1,6 +1,8 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
+import { database } from '@/records/database';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import { readSearchRecords } from './readSearchRecords';
+import { findRecords } from './searchRows';
 import { matchesSearch } from './searchRules';
 
 const tomorrow = dateKey(new Date(Date.now() + 86_400_000));
@@ -93,6 +95,18 @@ test('a grade level finds its classes, and no other one whose texts meet', async
   expect(found).toContain('class:math');
   expect(found).toContain('student:ana');
   expect(found).not.toContain('class:art');
+});
+
+test('“Quiz 2” finds the assessment of that name before those with a 2 in their dates', async () => {
+  await database.write(async (block) => {
+    const item = { classId: 'math', component: 'written_work', maxScore: 10, quarter: 2 };
+    await block.collection('grade_items').createAll([
+      { ...item, id: 'second', name: 'Long Quiz #2' },
+      { ...item, id: 'third', name: 'Quiz 3' },
+    ]);
+  });
+  const { records } = findRecords(await readSearchRecords('me', 'home', null), 'quiz 2');
+  expect(records.map(({ title }) => title)).toEqual(['Long Quiz #2', 'Quiz 1', 'Quiz 3']);
 });
 
 test('records tell what they are, and leave out what the app does not know', async () => {

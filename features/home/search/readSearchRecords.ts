@@ -2,6 +2,7 @@ import { type GradeComponent, isGradeComponent } from '@/domain/grading/gradeCom
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel, isValidPeriod, periodLabel } from '@/domain/grading/gradingPeriods';
 import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
+import { fullName } from '@/domain/people/learnerNames';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { oneOf } from '@/platform/database/comparisons';
 import { classesByLearner, readRosters } from '@/records/classes/classDay';
@@ -20,6 +21,8 @@ export type SearchRecord = {
   title: string;
   subtitle: string;
   detail?: string;
+  /** Its title in normal form. */
+  titleTerms: string;
   /** All its texts in normal form. */
   terms: string;
   href: `/${string}`;
@@ -29,19 +32,19 @@ export type SearchRecord = {
   assessmentComponent?: GradeComponent;
 };
 
-type Found = Omit<SearchRecord, 'terms'> & {
+type Found = Omit<SearchRecord, 'terms' | 'titleTerms'> & {
   /** Texts by which it is found too, though it doesn't show them. */
   alsoBy?: string | null;
 };
 
 /** Folds each text by itself: joined first, "Section G" and "7:30" would make a Grade 7. */
-const withTerms = ({ alsoBy, ...record }: Found): SearchRecord => ({
-  ...record,
-  terms: [record.title, record.subtitle, record.detail, alsoBy]
-    .map((text) => normalizeSearch(text ?? ''))
-    .filter(Boolean)
-    .join(' '),
-});
+function withTerms({ alsoBy, ...record }: Found): SearchRecord {
+  const titleTerms = normalizeSearch(record.title);
+  const others = [record.subtitle, record.detail, alsoBy].map((text) =>
+    normalizeSearch(text ?? ''),
+  );
+  return { ...record, titleTerms, terms: [titleTerms, ...others].filter(Boolean).join(' ') };
+}
 
 const joined = (...texts: (string | null | undefined)[]) => texts.filter(Boolean).join(' · ');
 const classLabel = (card: TeacherClassCard) => joined(card.subjectName, card.sectionLabel);
@@ -109,11 +112,11 @@ const classRecord = (card: TeacherClassCard): Found => ({
 });
 
 function studentRecord(student: Student, classes: readonly TeacherClassCard[]): Found {
-  const { id, firstName, middleName, lastName, suffix, lrn, displayName } = student;
+  const { id, lrn, displayName } = student;
   return {
     id: `student:${id}`,
     group: 'Students',
-    title: [firstName, middleName, lastName, suffix].filter(Boolean).join(' '),
+    title: fullName(student),
     subtitle: [...new Set(classes.map(({ sectionLabel }) => sectionLabel))].join(' · '),
     detail: `LRN ${lrn}`,
     alsoBy: displayName,

@@ -3,6 +3,7 @@ import type { RecentSearch } from './searchHistoryStore';
 import { recentSearchKey } from './searchHistoryStore';
 import {
   matchesSearch,
+  normalizeSearch,
   SEARCH_GROUPS,
   type SearchFilterValue,
   type SearchGroup,
@@ -19,6 +20,7 @@ export type SearchCounts = Record<SearchFilterValue, number>;
 
 type Matches = { records: readonly SearchRecord[]; counts: SearchCounts };
 
+/** The records that answer the query, before all others those whose title has the whole of it. */
 export function findRecords(records: readonly SearchRecord[], query: string): Matches {
   const found = records.filter((record) => matchesSearch(record, query));
   const counts: SearchCounts = {
@@ -29,7 +31,10 @@ export function findRecords(records: readonly SearchRecord[], query: string): Ma
     'At-Risk Flags': 0,
   };
   for (const { group } of found) counts[group] += 1;
-  return { records: found, counts };
+  const whole = normalizeSearch(query);
+  const isNamed = ({ titleTerms }: SearchRecord) => titleTerms.includes(whole);
+  const others = found.filter((record) => !isNamed(record));
+  return { records: [...found.filter(isNamed), ...others], counts };
 }
 
 /** The matches by group, each group under its heading. */
