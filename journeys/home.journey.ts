@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { OpenStorage } from '@/platform/database/driver.types';
@@ -25,6 +25,21 @@ async function markEverybody(page: Page) {
   // Until then the page has not settled, and takes no further tap.
   await page.waitForTimeout(1000);
   await button(page, /^Save (Attendance|On Device)/).tap();
+}
+
+/**
+ * Something may lie above a picture that is there by all other signs: only its pixels tell. A picture
+ * takes many times the bytes of the plain tile behind it.
+ */
+async function expectSeen(picture: Locator) {
+  await picture.evaluate((element) => element.scrollIntoView({ block: 'center' }));
+  await expect
+    .poll(async () => {
+      const seen = await picture.screenshot();
+      const hidden = await picture.screenshot({ style: 'img { opacity: 0 !important }' });
+      return seen.length / hidden.length;
+    })
+    .toBeGreaterThan(2);
 }
 
 test('a school day by the clock, from before the first class to after the last', async ({
@@ -64,6 +79,7 @@ test('a school day by the clock, from before the first class to after the last',
   await card(page, 'See This Week').tap();
   await expect(page.getByText('Friday · Today')).toBeVisible();
   await expect(page.getByText('School foundation day', { exact: true })).toBeVisible();
+  await expectSeen(page.locator('img[src*="/subjects/"]').first());
 });
 
 test.describe('a new teacher on a Saturday', () => {

@@ -7,6 +7,13 @@ export const StillPicture: Types.StillPicture = ({ source, size }) => (
     alt=""
     draggable={false}
     src={Asset.fromModule(source).uri}
-    style={{ display: 'block', width: size, height: size, objectFit: 'contain' }}
+    // Every other view has a position of its own, and would else be drawn above the picture.
+    style={{
+      display: 'block',
+      position: 'relative',
+      width: size,
+      height: size,
+      objectFit: 'contain',
+    }}
   />
 );
