@@ -89,6 +89,24 @@ for (const [way, press] of Object.entries({ touch, keys: useKeys })) {
   });
 }
 
+test('another type of report tells which classes it goes to, and leads back to choose one', async ({
+  teacherPage: page,
+}) => {
+  await open(page, '/messages');
+  await tap(page, 'Send Message');
+  await tap(page, 'Send Report');
+  await expect(page.getByText('Showing classes that use four quarters.')).toBeVisible();
+  await choose(page, /^Class Scope: /, /^Mathematics · /, touch);
+  await tap(page, 'Continue');
+  await expect(button(page, /^Edit Class Scope: Mathematics · /)).toBeVisible();
+  await choose(page, /^Report Type: /, /^Term Report$/, touch);
+  await tap(page, 'Edit Class Scope: All 3 classes selected');
+  await expect(page.getByText('Showing classes that use three terms.')).toBeVisible();
+  await choose(page, /^Class Scope: /, /^English · /, touch);
+  await tap(page, 'Continue');
+  await expect(button(page, /^Edit Class Scope: English · /)).toBeVisible();
+});
+
 test.describe('on a phone with the time of New York', () => {
   test.use({ timezoneId: 'America/New_York' });
 

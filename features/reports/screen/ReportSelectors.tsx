@@ -1,23 +1,18 @@
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel, periodOptions } from '@/domain/grading/gradingPeriods';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
-import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
 import { classOptions } from '@/screenkit/academics/classOptions';
+import { GradingSystemNote } from '@/screenkit/academics/GradingSystemNote';
 import { ReportSelector } from '../parts/ReportSelector';
 import type { ReportClassRow } from '../summary/reportSummary';
 import type { ReportChoice } from './reportChoice';
 
 const PERIOD_ICONS = { quarters: 'quarter', terms: 'terms' } as const;
-
-const SYSTEM_NOTES: Record<GradingSystem, string> = {
-  quarters: 'Showing classes that use four quarters.',
-  terms: 'Showing classes that use three terms.',
-};
 
 type ReportSelectorsProps = {
   choice: ReportChoice;
@@ -36,7 +31,7 @@ export function ReportSelectors({
   disabled,
   onChoose,
 }: ReportSelectorsProps) {
-  const { paint, text } = usePresentation();
+  const { text } = usePresentation();
   const [sheet, setSheet] = useState<'class' | 'period' | null>(null);
   const closeSheet = () => setSheet(null);
   const { gradingSystem, gradingSystems, schoolClass } = choice;
@@ -57,9 +52,7 @@ export function ReportSelectors({
         disabled={disabled}
         onPress={() => setSheet('period')}
       />
-      {gradingSystems.length > 1 && (
-        <Text style={paint(homeType.body)}>{text(SYSTEM_NOTES[gradingSystem])}</Text>
-      )}
+      <GradingSystemNote shown={gradingSystem} available={gradingSystems} />
       <ChoiceSheet
         visible={sheet === 'class'}
         onDismiss={closeSheet}

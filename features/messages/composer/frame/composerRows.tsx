@@ -27,11 +27,14 @@ export function SelectionRow({ label, value, ...row }: SelectionRowProps) {
   return <FactCard {...row} label={label} value={value} spoken={spoken} mark="select" />;
 }
 
-/** Shows on the last step what was chosen, and goes back to where. */
-export function ReviewRow({ label, value, onEdit }: FactProps & { onEdit: () => void }) {
+type ReviewRowProps = FactProps & { icon?: IconName; onEdit: () => void };
+
+/** Shows what was chosen on an earlier step, and goes back there. */
+export function ReviewRow({ icon, label, value, onEdit }: ReviewRowProps) {
   const { text, format } = usePresentation();
   return (
     <FactCard
+      icon={icon}
       label={label}
       value={value}
       spoken={format('Edit {0}: {1}', [text(label), value])}

@@ -3,27 +3,44 @@ import { periodOptions } from '@/domain/grading/gradingPeriods';
 import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
-import { SelectionRow, ToggleRow } from '../frame/composerRows';
+import { ReviewRow, SelectionRow, ToggleRow } from '../frame/composerRows';
 import type { ReportStepProps } from './RecipientsStep';
 import { gradingSystemOf, kindOf, periodOf, periodTextOf } from './reportDraft';
+import { scopeText } from './scopeText';
 
 const REPORT_TYPES = { term: 'Term Report', quarter: 'Quarterly Report' } as const;
 
+type ContentStepProps = ReportStepProps & { onEditClasses: () => void };
+
 /** Chooses the grading period and what of it the report tells. */
-export function ContentStep({ draft, list, onChange }: ReportStepProps) {
-  const { text } = usePresentation();
+export function ContentStep({ draft, list, onChange, onEditClasses }: ContentStepProps) {
+  const presentation = usePresentation();
+  const { text } = presentation;
   const [sheet, setSheet] = useState<'type' | 'period' | null>(null);
   const close = () => setSheet(null);
   const systems = list.availableGradingSystems;
   return (
     <>
       {systems.length > 1 && (
-        <SelectionRow
-          icon="report"
-          label="Report Type"
-          value={text(REPORT_TYPES[draft.kind])}
-          onPress={() => setSheet('type')}
-        />
+        <>
+          <SelectionRow
+            icon="report"
+            label="Report Type"
+            value={text(REPORT_TYPES[draft.kind])}
+            onPress={() => setSheet('type')}
+          />
+          {/* Another type selects all its classes, whatever was chosen before. */}
+          <ReviewRow
+            icon="classes"
+            label="Class Scope"
+            value={
+              list.loading
+                ? text('Loading report classes')
+                : scopeText(draft, list.classes, presentation)
+            }
+            onEdit={onEditClasses}
+          />
+        </>
       )}
       <SelectionRow
         icon="quarter"

@@ -2,11 +2,12 @@ import { useState } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
 import { classOptions } from '@/screenkit/academics/classOptions';
+import { GradingSystemNote } from '@/screenkit/academics/GradingSystemNote';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { Note } from '@/screenkit/notices/Note';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { SelectionRow } from '../frame/composerRows';
-import type { ReportDraft } from './reportDraft';
+import { gradingSystemOf, type ReportDraft } from './reportDraft';
 import { scopeText } from './scopeText';
 import type { ReportClasses } from './useReportClasses';
 
@@ -57,6 +58,7 @@ function ClassScope({ draft, list, onChange }: ReportStepProps) {
         value={scopeText(draft, classes, presentation)}
         onPress={() => setChoosing(true)}
       />
+      <GradingSystemNote shown={gradingSystemOf(draft)} available={list.availableGradingSystems} />
       <ChoiceSheet
         visible={isChoosing}
         onDismiss={() => setChoosing(false)}

@@ -102,7 +102,7 @@ export function ReportComposer({ teacherId, onQueued, onClose }: ReportComposerP
       {step === 0 ? (
         <RecipientsStep draft={draft} list={list} onChange={change} />
       ) : step === 1 ? (
-        <ContentStep draft={draft} list={list} onChange={change} />
+        <ContentStep draft={draft} list={list} onChange={change} onEditClasses={() => goTo(0)} />
       ) : step === 2 ? (
         <DeliveryStep delivery={draft.delivery} onChange={deliver} />
       ) : (
