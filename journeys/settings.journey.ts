@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { NotificationPermission } from '@/platform/notifications.types';
+import { addEarlierYear } from './earlierYear';
 import { drag } from './finger';
 import { expect, open, test } from './fixtures';
 import { button, tap, useKeys } from './pressing';
-import { classAddress, readServer } from './serverRecords';
+import { readServer } from './serverRecords';
 
 const theme = (page: Page) => page.getByRole('slider', { name: 'App theme' });
 
@@ -113,39 +113,13 @@ test('a new photo, title and nickname reach the server and the other screens', a
   await expect(page.getByText(/Andie!/)).toBeVisible();
 });
 
-/** The teacher's class in Mathematics as it was a year ago. */
-async function addEarlierYear(backendUrl: string) {
-  const address = await classAddress(backendUrl, 'Mathematics');
-  const find = async (table: string, id: unknown) => {
-    const row = (await readServer(backendUrl, table)).find((known) => known.id === id);
-    if (!row) throw new Error(`There is no such row in ${table}.`);
-    return row;
-  };
-  const schoolClass = await find('classes', address.split('/').at(-1));
-  const section = await find('sections', schoolClass.section_id);
-  const year = sendable(await find('school_years', schoolClass.school_year_id), {
-    ...{ id: crypto.randomUUID(), label: '2025-2026', is_active: false },
-    ...{ start_date: '2025-06-16', end_date: '2026-03-31' },
-  });
-  const created = { id: crypto.randomUUID(), school_year_id: year.id };
-  const earlierSection = sendable(section, created);
-  const earlierClass = { id: crypto.randomUUID(), section_id: earlierSection.id };
-  const otherPhone = await makeTeacherClient(backendUrl);
-  const changes = {
-    school_years: { created: [year] },
-    sections: { created: [earlierSection] },
-    classes: { created: [sendable(schoolClass, { ...created, ...earlierClass })] },
-  };
-  expect(await push(otherPhone, changes)).toBe('applied');
-}
-
 test('the classes of an earlier year are seen until the active one is followed again', async ({
   teacherPage: page,
   backend,
 }) => {
   const classes = page.getByRole('button', { name: /\. \d+ students/ }).filter({ visible: true });
   const year = (name: RegExp) => page.getByRole('radio', { name });
-  await addEarlierYear(backend.url);
+  await addEarlierYear(backend.url, 'Mathematics');
   await open(page, '/sync');
   await button(page, 'Sync Now').tap();
 

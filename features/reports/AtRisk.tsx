@@ -38,7 +38,7 @@ export function AtRisk() {
   const listed = useDeferredValue(find);
   const findings = shownFindings(flags, listed);
 
-  const openLearner = ({ studentId }: FlagCard) => void openStudent(studentId);
+  const openLearner = ({ studentId, classId }: FlagCard) => void openStudent(studentId, classId);
 
   const header = (
     <ScreenHeader

@@ -2,12 +2,12 @@ import { useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { usePresentation } from '@/presentation/usePresentation';
-import { classTitle } from '@/records/classes/classTitle';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
+import { markedTitle } from './record/markedTitle';
 import { StudentRecordPage } from './record/StudentRecordPage';
 import type { RecordTab } from './record/StudentRecordTabs';
 import { useRecordPeriod } from './record/useRecordPeriod';
@@ -51,7 +51,7 @@ export function StudentDetails() {
           title="View Class Record"
           options={student.classes.map((each) => ({
             value: each.id,
-            label: each.droppedAt ? `${classTitle(each)} · ${text('Previous')}` : classTitle(each),
+            label: markedTitle(each, text, 'Previous'),
             nativeLabel: true,
             icon: 'classes',
           }))}

@@ -133,7 +133,8 @@ async function readOpenClasses(teacherId: string, schoolId: string | null): Prom
   );
 }
 
-function readSchoolYears(schoolIds: readonly string[]): Promise<SchoolYear[]> {
+/** The latest first. */
+export function readSchoolYears(schoolIds: readonly string[]): Promise<SchoolYear[]> {
   return database
     .collection('school_years')
     .where({ schoolId: oneOf(schoolIds), deletedAt: null })
@@ -219,7 +220,8 @@ function latestFirst(a: SchoolYear, b: SchoolYear): number {
   return a.startDate < b.startDate ? 1 : -1;
 }
 
-function yearToView(years: readonly SchoolYear[], wantedId: string | null) {
+/** The school year that screens show: the wanted one, or else the active or the latest. */
+export function yearToView(years: readonly SchoolYear[], wantedId: string | null) {
   return years.find(({ id }) => id === wantedId) ?? years.find((year) => year.isActive) ?? years[0];
 }
 

@@ -158,7 +158,7 @@ export function GradebookPage({
         system={system}
         periodName={periodName}
         onDismiss={() => setOpenedId(null)}
-        onOpenRecord={(studentId) => router.push(`/students/${studentId}`)}
+        onOpenRecord={(studentId) => router.push(`/students/${studentId}?classId=${classId}`)}
       />
     </Screen>
   );

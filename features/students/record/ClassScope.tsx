@@ -6,6 +6,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
+import { markedTitle } from './markedTitle';
 import type { StudentClassContext } from './studentDetail';
 
 type ClassScopeProps = {
@@ -41,7 +42,7 @@ export function ClassScope({ selectedClass, count, expanded = false, onPress }: 
         faceStyle={styles.pill}
       >
         <Text numberOfLines={2} style={paint([homeType.control, styles.title])}>
-          {selectedClass?.droppedAt ? `${title} · ${text('Previous enrollment')}` : title}
+          {selectedClass ? markedTitle(selectedClass, text, 'Previous enrollment') : title}
         </Text>
         {hasChoice && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
       </PressSurface>

@@ -16,7 +16,10 @@ beforeEach(async () => {
     await block
       .collection('schools')
       .createAll([{ id: 'home', isPersonal: true }, { id: 'school' }]);
-    await block.collection('school_years').createAll([{ id: 'year', label: '2026–2027' }]);
+    await block.collection('school_years').createAll([
+      { id: 'year', schoolId: 'home', label: '2026–2027', startDate: '2026-06-15' },
+      { id: 'before', schoolId: 'home', label: '2025–2026', startDate: '2025-06-16' },
+    ]);
     await block.collection('grade_levels').createAll([{ id: 'g7', name: 'Grade 7', deletedAt }]);
     await block
       .collection('sections')
@@ -98,6 +101,27 @@ test('a learner’s classes are named, in order, with the enrolment that holds',
     schoolYearLabel: '2026–2027',
     droppedAt: null,
   });
+});
+
+test('the classes of the year in view come first, whatever the others are called', async () => {
+  await database.write(async (block) => {
+    await block.collection('subjects').createAll([
+      { id: 'algebra', schoolId: 'home', name: 'Algebra' },
+      { id: 'biology', schoolId: 'home', name: 'Biology' },
+    ]);
+    await block.collection('classes').createAll([
+      { id: 'archived', ...own, subjectId: 'algebra', isArchived: true },
+      { id: 'earlier', ...own, subjectId: 'biology', schoolYearId: 'before' },
+    ]);
+    await block.collection('enrollments').createAll([
+      { classId: 'archived', studentId: 'ana' },
+      { classId: 'earlier', studentId: 'ana' },
+    ]);
+  });
+  const seenIn = async (viewedYearId: string | null) =>
+    (await readStudentDetail('ana', null, 'home', viewedYearId)).classes.map(({ id }) => id);
+  expect(await seenIn(null)).toEqual(['math', 'terms', 'archived', 'earlier', 'left']);
+  expect(await seenIn('before')).toEqual(['earlier', 'archived', 'math', 'terms', 'left']);
 });
 
 test.each([

@@ -2,7 +2,13 @@ import type { RiskSeverity } from '@/domain/grading/riskFindings';
 import { formatClassSchedule } from '@/domain/schedule/scheduleTexts';
 import { oneOf } from '@/platform/database/comparisons';
 import { canManageSchoolStudents, canReadClass } from '@/records/access/accessRules';
-import { type ClassStructure, classNames, readStructure } from '@/records/classes/teacherClasses';
+import {
+  type ClassStructure,
+  classNames,
+  readSchoolYears,
+  readStructure,
+  yearToView,
+} from '@/records/classes/teacherClasses';
 import { compareTexts } from '@/records/compareTexts';
 import { database } from '@/records/database';
 import { criticalThenNewest } from '@/records/flags/atRiskFlags';
@@ -22,12 +28,14 @@ import {
 
 /**
  * A learner of the workspace with the record in one class: the wanted one, or else the first that
- * the learner is in. A wanted class in which the teacher doesn't have the learner finds nobody.
+ * the learner is in, if possible a current one of the viewed school year. A wanted class in which
+ * the teacher doesn't have the learner finds nobody.
  */
 export async function readStudentDetail(
   studentId: string,
   wantedClassId: string | null,
   workspaceId: string,
+  viewedYearId: string | null = null,
 ): Promise<StudentDetailModel> {
   // What needs nothing of the others is read beside them: on a phone every wait counts.
   const [student, enrollments, recordOfWanted] = await Promise.all([
@@ -41,7 +49,7 @@ export async function readStudentDetail(
   if (wantedClassId && !wanted) return NO_STUDENT;
 
   const [{ structure, contexts }, weightsOfWanted] = await Promise.all([
-    readContexts(student, classes, enrollments),
+    readContexts(student, classes, enrollments, viewedYearId),
     wanted && readClassComponentWeights(wanted),
   ]);
   const schoolClass = wanted ?? classes.find(({ id }) => id === contexts[0]?.id);
@@ -103,40 +111,36 @@ async function readContexts(
   student: Student,
   classes: readonly Class[],
   enrollments: ReadonlyMap<string, Enrollment>,
+  viewedYearId: string | null,
 ) {
   const [structure, years, managesStudents] = await Promise.all([
     readStructure(classes),
-    database
-      .collection('school_years')
-      .where({ id: oneOf(classes.map(({ schoolYearId }) => schoolYearId)), deletedAt: null })
-      .fetch(),
+    readSchoolYears([student.schoolId]),
     canManageSchoolStudents(student.schoolId),
   ]);
+  const yearInView = yearToView(years, viewedYearId);
   const contexts = classes.map((each) => {
-    const enrollment = enrollments.get(each.id) as Enrollment;
     const schoolYear = years.find(({ id }) => id === each.schoolYearId);
-    return toContext(each, enrollment, structure, schoolYear?.label ?? null, managesStudents);
+    return {
+      ...toContext(each, enrollments.get(each.id) as Enrollment, structure),
+      canEdit: managesStudents && each.accessMode === 'teacher_managed' && !each.isArchived,
+      schoolYearLabel: schoolYear?.label ?? null,
+      isCurrent: !each.isArchived && (!yearInView || each.schoolYearId === yearInView.id),
+    };
   });
   return { structure, contexts: contexts.sort(compareContexts) };
 }
 
-function toContext(
-  each: Class,
-  enrollment: Enrollment,
-  structure: ClassStructure,
-  schoolYearLabel: string | null,
-  managesStudents: boolean,
-): StudentClassContext {
+function toContext(each: Class, enrollment: Enrollment, structure: ClassStructure) {
   return {
     ...each.gradingConfig,
     id: each.id,
     enrollmentId: enrollment.id,
-    canEdit: managesStudents && each.accessMode === 'teacher_managed' && !each.isArchived,
     ...classNames(structure, each),
     subjectCode: structure.subjects.get(each.subjectId)?.code ?? null,
-    schoolYearLabel,
     schedule: formatClassSchedule(each.meetingDayList, each.startTime, each.endTime),
     room: each.room,
+    isArchived: each.isArchived,
     enrolledAt: enrollment.enrolledAt,
     droppedAt: enrollment.droppedAt,
     riskCheckedAt: each.riskEvaluatedAt?.getTime() ?? null,
@@ -145,6 +149,7 @@ function toContext(
 
 const compareContexts = (a: StudentClassContext, b: StudentClassContext) =>
   Number(a.droppedAt !== null) - Number(b.droppedAt !== null) ||
+  Number(b.isCurrent) - Number(a.isCurrent) ||
   compareTexts(a.subjectName, b.subjectName) ||
   compareTexts(a.sectionLabel, b.sectionLabel);
 

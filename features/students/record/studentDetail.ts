@@ -20,6 +20,9 @@ export type StudentClassContext = GradingConfig & {
   subjectCode: string | null;
   sectionLabel: string;
   schoolYearLabel: string | null;
+  isArchived: boolean;
+  /** The class is of the school year in view and not archived. */
+  isCurrent: boolean;
   schedule: string | null;
   room: string | null;
   enrolledAt: string;
@@ -99,7 +102,7 @@ export type StudentDetailModel = {
   lrn: string;
   sex: string | null;
   birthdate: string | null;
-  /** The learner's classes. Those that they are in come first. */
+  /** Those that the learner is in come first, and of them the current classes. */
   classes: StudentClassContext[];
   selectedClassId: string | null;
   /** All that follows is of this class. */
