@@ -55,7 +55,8 @@ export const FlagFindingCard = memo(function FlagFindingCard({
           <Text numberOfLines={1} style={paint(homeType.rowTitle)}>
             {studentName}
           </Text>
-          <Text numberOfLines={1} style={paint(homeType.meta)}>
+          {/* The section at its end is what tells a teacher's classes apart: it wraps. */}
+          <Text style={paint(homeType.meta)}>
             {classLabel || text('Class details unavailable')}
           </Text>
         </View>
