@@ -211,7 +211,8 @@ test('a quiz from before the learners were enrolled takes its scores once its da
     onTop(page, 'Save or discard score changes before editing this assessment.'),
   ).toBeVisible();
   await saveScores(page, 'Scores require a student enrolled in this assessment’s class.');
-  await expect(onTop(page, /^Enrolled later: /)).toBeVisible();
+  const advice = 'Change or remove the assessment’s date to save these scores.';
+  await expect(onTop(page, new RegExp(`^Enrolled later: .*\\n${advice}$`))).toBeVisible();
 
   await button(page, 'More Actions').tap();
   await button(page, 'Edit Assessment').tap();

@@ -53,7 +53,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
     const message = failureMessage(reason, 'Could not save the scores.');
     const late = reason instanceof NotEnrolledError ? reason.studentIds : [];
     const names = learners.filter(({ studentId }) => late.includes(studentId));
-    toast(message, { description: enrolledLater(names) });
+    toast(message, { tone: 'error', description: enrolledLater(names, item.itemDate !== null) });
   }
 
   const save = useDraftSaving({
@@ -69,7 +69,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
       }
       const entries = enteredScores(studentIds, values, initialScores);
       if (entries.length === 0) {
-        toast('Enter at least one score.');
+        toast('Enter at least one score.', 'error');
         return null;
       }
       await saveScores(item.id, changedScores(entries, initialScores), userId);
@@ -105,9 +105,10 @@ function savedMessage(saved: number, isOffline: boolean): string {
 
 const MOST_NAMES = 3;
 
-function enrolledLater(learners: readonly SheetLearner[]): string | undefined {
+function enrolledLater(learners: readonly SheetLearner[], isDated: boolean): string | undefined {
   if (learners.length === 0) return undefined;
   const names = learners.slice(0, MOST_NAMES).map(({ name }) => name);
   const rest = learners.length - names.length;
-  return `Enrolled later: ${names.join('; ')}${rest > 0 ? ` and ${rest} more` : ''}`;
+  const late = `Enrolled later: ${names.join('; ')}${rest > 0 ? ` and ${rest} more` : ''}`;
+  return isDated ? `${late}\nChange or remove the assessment’s date to save these scores.` : late;
 }
