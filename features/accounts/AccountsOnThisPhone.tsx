@@ -39,7 +39,7 @@ export function AccountsOnThisPhone() {
         backToLanding(router);
         return 'left';
       },
-      () => ({ message: 'Could not open that account. Please try again.' }),
+      () => ({ message: 'Could not open that account. Please try again.', tone: 'neutral' }),
     );
 
   function ask(row: PhoneAccount) {
@@ -54,7 +54,10 @@ export function AccountsOnThisPhone() {
         setToRemove(null);
         toast(sealed ? 'Unsent work erased from this phone.' : 'Account removed from this phone.');
       },
-      () => ({ message: 'Could not finish removing the account. Please try again.' }),
+      () => ({
+        message: 'Could not finish removing the account. Please try again.',
+        tone: 'neutral',
+      }),
     );
     readAgain();
   }

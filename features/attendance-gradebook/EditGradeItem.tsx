@@ -37,7 +37,7 @@ export function EditGradeItem() {
   const back = useBackOr(gradebookPage(classId, stored?.quarter).address);
   const isMissing = error !== null && stored === null;
   useEffect(() => {
-    if (isMissing) toast('Could not load this assessment.');
+    if (isMissing) toast('Could not load this assessment.', 'error');
   }, [isMissing, toast]);
 
   async function update(item: GradeItemInput): Promise<string | null> {

@@ -1,5 +1,4 @@
 import { useSession } from '@/backend/session/sessionStore';
-import { useToast } from '@/shell/toasts/toastStore';
 import { toastDrawn, whileSaving } from './savingStore';
 
 type DraftSaving = {
@@ -19,12 +18,11 @@ type DraftSaving = {
 /** Saves a register or a score sheet, once at a time, and lets its draft go. */
 export function useDraftSaving(saving: DraftSaving): () => Promise<void> {
   const { key, write, tellFailure, isChangedSince, drop, onSaved } = saving;
-  const toast = useToast();
   const userId = useSession()?.user?.id;
 
   async function save(written: () => void) {
     if (!userId) {
-      toast('You are signed out. Sign in again to save this.');
+      tellFailure(new Error('You are signed out. Sign in again to save this.'));
       return;
     }
     const outcome = await write(userId).catch(tellFailure);

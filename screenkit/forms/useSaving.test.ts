@@ -37,17 +37,17 @@ test('a screen that has been left stays busy', async () => {
 const OWN = new Error('This class is gone.');
 
 test.each([
-  ['its own words', OWN, 'Could not save.', ['This class is gone.', undefined, 'neutral']],
-  ['the sentence given', new Error(), 'Could not save.', ['Could not save.', undefined, 'neutral']],
+  ['its own words', OWN, 'Could not save.', ['This class is gone.', undefined, 'error']],
+  ['the sentence given', new Error(), 'Could not save.', ['Could not save.', undefined, 'error']],
   [
     'what the screen makes of it',
     OWN,
     (reason: unknown) => ({
       message: 'Not saved.',
       description: (reason as Error).message,
-      tone: 'error' as const,
+      tone: 'neutral' as const,
     }),
-    ['Not saved.', 'This class is gone.', 'error'],
+    ['Not saved.', 'This class is gone.', 'neutral'],
   ],
 ])('a failure is told in %s', async (_case, reason, failed, toast) => {
   const { result } = renderHook(() => useSaving());

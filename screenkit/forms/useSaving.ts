@@ -3,7 +3,7 @@ import { failureMessage } from '@/domain/messages/failureMessage';
 import { usePresentation } from '@/presentation/usePresentation';
 import { type ToastTone, useToast } from '@/shell/toasts/toastStore';
 
-/** What the teacher is told of a failure, in English. */
+/** What the teacher is told of a failure, in English. Without a tone of its own it is an error. */
 export type Telling = { message: string; description?: string; tone?: ToastTone };
 
 /** Work that has left the screen says so: nothing may begin there again while it slides away. */
@@ -27,7 +27,7 @@ export function useSaving({ inPage = false }: SavingOptions = {}) {
 
   function tell(told: Telling) {
     setFailure(told);
-    if (!inPage) toast(told.message, { tone: told.tone, description: told.description });
+    if (!inPage) toast(told.message, { tone: told.tone ?? 'error', description: told.description });
   }
 
   return {

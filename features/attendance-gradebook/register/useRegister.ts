@@ -66,11 +66,17 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
 
   /** Tells whether the saved marks are gone. */
   const clearSaved = () =>
-    clearing.save(async () => {
-      const cleared = await clearSavedMarks(classId, date);
-      draft.clearClean(key);
-      toastCleared(key, cleared, isOffline);
-    }, 'Could not clear this register.');
+    clearing.save(
+      async () => {
+        const cleared = await clearSavedMarks(classId, date);
+        draft.clearClean(key);
+        toastCleared(key, cleared, isOffline);
+      },
+      (reason) => ({
+        message: failureMessage(reason, 'Could not clear this register.'),
+        tone: 'neutral',
+      }),
+    );
 
   return {
     key,

@@ -66,7 +66,7 @@ export function ScoreSheetPage({
 
   function afterScores(doing: string, change: () => void) {
     if (scores.holdsChanges) {
-      toast(`Save or discard score changes before ${doing} this assessment.`);
+      toast(`Save or discard score changes before ${doing} this assessment.`, 'error');
     } else {
       change();
     }

@@ -27,7 +27,7 @@ export function SettingsHub({ onOpenSheet }: { onOpenSheet: (sheet: HubSheet) =>
   const openSite = (page: 'privacy' | 'terms') => () =>
     links
       .open(`${buildSettings.siteUrl}/${page}`)
-      .catch(() => toast('Could not open the link. Please try again.'));
+      .catch(() => toast('Could not open the link. Please try again.', 'error'));
 
   return (
     <>

@@ -42,7 +42,9 @@ export function PermissionSettings() {
       <Button
         label="Open Phone Settings"
         variant="secondary"
-        onPress={() => links.openSettings().catch(() => toast('Could not open phone settings.'))}
+        onPress={() =>
+          links.openSettings().catch(() => toast('Could not open phone settings.', 'error'))
+        }
       />
     </Page>
   );

@@ -14,7 +14,8 @@ export function useFailureToasts<State>(
     () =>
       store.subscribe((state, before) => {
         const failure = failureOf(state);
-        if (failure && failure !== failureOf(before)) useToastStore.getState().show(failure);
+        if (failure && failure !== failureOf(before))
+          useToastStore.getState().show(failure, 'error');
       }),
     [store, failureOf],
   );

@@ -96,9 +96,9 @@ describe('a save', () => {
     server.control.answerNext({ call: 'PATCH /rest/v1/profiles', status: 500 });
     expect(await save('file:///photo.png')).toBe('old.jpg');
     expect(await account()).toMatchObject({ first_name: 'Ana Marie', avatar_path: 'old.jpg' });
-    expect(tell.mock.calls.flat()).toEqual([
-      expect.stringMatching(/^Could not upload the photo/),
-      expect.stringMatching(/^Saved on this account/),
+    expect(tell.mock.calls).toEqual([
+      [expect.stringMatching(/^Could not upload the photo/), 'error'],
+      [expect.stringMatching(/^Saved on this account/)],
     ]);
   });
 

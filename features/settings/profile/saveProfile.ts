@@ -16,7 +16,7 @@ type ProfileChange = {
   /** Where the server has the photo until now. */
   avatarPath: string | null;
   /** Told what could not be done, while the rest is saved. */
-  tell: (problem: string) => void;
+  tell: (problem: string, tone?: 'error') => void;
 };
 
 /**
@@ -38,7 +38,7 @@ export async function saveProfile({ form, photoUri, avatarPath, tell }: ProfileC
   const { error } = await within(backendClient().auth.updateUser({ data: metadata }));
   if (error) throw error;
   if (photoUri !== null && uploaded === null) {
-    tell('Could not upload the photo. Your other changes were saved.');
+    tell('Could not upload the photo. Your other changes were saved.', 'error');
   }
   if (userId && !(await renameForSchool(userId, metadata.full_name))) {
     tell('Saved on this account. Your school sees the new name after your next save.');

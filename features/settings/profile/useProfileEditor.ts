@@ -83,7 +83,7 @@ export function useProfileEditor() {
     save,
     stopWaiting() {
       setLong(true);
-      toast(SAVING_TIMED_OUT);
+      toast(SAVING_TIMED_OUT, 'error');
     },
   };
 }

@@ -21,7 +21,7 @@ export function useSavePreference() {
       setFailure(null);
       update(change).catch(() => {
         setFailure(FAILED);
-        toast(FAILED);
+        toast(FAILED, 'error');
       });
     },
   };
