@@ -111,7 +111,11 @@ test('an account moves to a new address once both links have been opened', async
   await page.goto(linkTo(NEW_EMAIL));
   await page.waitForURL('/email-address');
   await expect(page.getByText(NEW_EMAIL, { exact: true })).toBeVisible();
+  await expect(page.getByText('Email address updated.')).toBeVisible();
   await expect(page.getByText('Check your email')).toBeHidden();
+  await page.goto(linkTo(NEW_EMAIL));
+  await button(page, 'Back To Home').tap();
+  await page.waitForURL('/');
   const moved = { email: NEW_EMAIL, password: DEMO_ACCOUNT.password };
   expect((await makeClient(backend.url).auth.signInWithPassword(moved)).error).toBeNull();
 });

@@ -1,5 +1,5 @@
 import { Redirect, useRouter } from 'expo-router';
-import { useEffect, useState } from 'react';
+import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { backendClient } from '@/backend/client';
 import { useSessionStore } from '@/backend/session/sessionStore';
@@ -10,8 +10,10 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
+import { useToast } from '@/shell/toasts/toastStore';
+import { EMAIL_TOAST } from './emailAddress/useEmailChange';
 import { AUTH_INSET } from './kit/authInset';
-import { type Exchange, exchangeCode } from './recovery/exchangeCode';
+import { type Exchange, exchangeCode, LINK_USED } from './recovery/exchangeCode';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
 import { renewSession } from './service/renewSession';
 
@@ -32,15 +34,23 @@ export function AuthCallback() {
   const router = useRouter();
   const home = useHomeAddress();
   const { paint, text } = usePresentation();
-  const { code, errorDescription, message } = useAuthCallbackParams();
+  const toast = useToast();
+  const { code, isRefused, message } = useAuthCallbackParams();
   // A signed-in teacher confirms another address.
   const [userBefore] = useState(() => useSessionStore.getState().session?.user);
   const [outcome, setOutcome] = useState<Exchange | { status: 'waiting' }>({ status: 'waiting' });
   const [tries, setTries] = useState(0);
 
+  const finish = useEffectEvent((found: Exchange) => {
+    setOutcome(found);
+    if (userBefore && found.status === 'exchanged') {
+      toast('Email address updated.', { key: EMAIL_TOAST, tone: 'success' });
+    }
+  });
+
   // biome-ignore lint/correctness/useExhaustiveDependencies: another try does the same again.
   useEffect(() => {
-    if (errorDescription || !code) return;
+    if (isRefused || !code) return;
     let isWanted = true;
     async function confirm(given: string): Promise<Exchange> {
       const exchange = await exchangeCode(backendClient(), given);
@@ -48,14 +58,14 @@ export function AuthCallback() {
         exchange.status === 'refused' && (await hasNewEmail(userBefore?.new_email));
       return isConfirmed ? { status: 'exchanged' } : exchange;
     }
-    void confirm(code).then((found) => isWanted && setOutcome(found));
+    void confirm(code).then((found) => isWanted && finish(found));
     return () => {
       isWanted = false;
     };
-  }, [code, errorDescription, userBefore, tries]);
+  }, [code, isRefused, userBefore, tries]);
 
   function failure() {
-    if (errorDescription) return errorDescription;
+    if (isRefused) return text(LINK_USED);
     if (!code && !message) return text(MISSING);
     return 'reason' in outcome ? text(outcome.reason) : null;
   }
@@ -82,7 +92,7 @@ export function AuthCallback() {
       )}
       {reason !== null && (
         <Button
-          label="Back To Sign In"
+          label={userBefore ? 'Back To Home' : 'Back To Sign In'}
           variant="secondary"
           onPress={() => router.replace(userBefore ? home : '/sign-in')}
         />

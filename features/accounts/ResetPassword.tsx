@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useIsAuthenticated, useSessionStore } from '@/backend/session/sessionStore';
 import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
+import { LINK_USED } from './recovery/exchangeCode';
 import { NewPasswordForm } from './recovery/NewPasswordForm';
 import { Outcome } from './recovery/Outcome';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
@@ -13,12 +14,12 @@ export function ResetPassword() {
   const router = useRouter();
   const home = useHomeAddress();
   const isSignedIn = useIsAuthenticated();
-  const { code, errorDescription } = useAuthCallbackParams();
-  const { client, recovery, end, tryAgain } = useRecoverySession(errorDescription ? null : code);
+  const { code, isRefused } = useAuthCallbackParams();
+  const { client, recovery, end, tryAgain } = useRecoverySession(isRefused ? null : code);
   const [isDone, setDone] = useState(false);
 
   function failure() {
-    if (errorDescription) return errorDescription;
+    if (isRefused) return LINK_USED;
     if (!code) return 'That link is missing its recovery code. Request a new one.';
     return 'reason' in recovery ? recovery.reason : null;
   }

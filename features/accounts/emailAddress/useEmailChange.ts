@@ -5,6 +5,7 @@ import { AUTH_CALLBACK_URL, backendClient } from '@/backend/client';
 import { useSession } from '@/backend/session/sessionStore';
 import { emailSchema } from '@/domain/people/email';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
+import { usePresentation } from '@/presentation/usePresentation';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -13,11 +14,12 @@ import { renewSession } from '../service/renewSession';
 import { requestEmailChange } from '../service/requestEmailChange';
 
 /** Each toast about the address replaces the one before. */
-const TOAST = 'email-address';
+export const EMAIL_TOAST = 'email-address';
 
 /** The account's address, and the way to another one. */
 export function useEmailChange() {
   const toast = useToast();
+  const { format } = usePresentation();
   const user = useSession()?.user;
   const current = user?.email ?? '';
   const { busy, failure, save } = useSaving({ inPage: true });
@@ -37,7 +39,7 @@ export function useEmailChange() {
 
   function tellUpdated() {
     setRequested(null);
-    toast('Email address updated.', { key: TOAST, tone: 'success' });
+    toast('Email address updated.', { key: EMAIL_TOAST, tone: 'success' });
   }
 
   async function request() {
@@ -52,7 +54,19 @@ export function useEmailChange() {
     const renewed = await renewSession();
     const isConfirmed = awaited && renewed?.email?.toLowerCase() === awaited.toLowerCase();
     if (isConfirmed) tellUpdated();
-    else toast('Confirmation is still pending. Follow the links in your emails.', { key: TOAST });
+    else
+      toast('Confirmation is still pending. Follow the links in your emails.', {
+        key: EMAIL_TOAST,
+      });
+  }
+
+  function wordFailure(reason: unknown) {
+    const { message, retryAfterSeconds } = friendlyAuthError(reason);
+    return {
+      message: retryAfterSeconds
+        ? format('Wait {0} seconds, then try again.', [retryAfterSeconds])
+        : message,
+    };
   }
 
   return {
@@ -73,12 +87,12 @@ export function useEmailChange() {
       if (!show({ email: findProblem() })) return revealFirst({ email: true }, spots);
       Keyboard.dismiss();
       setTask('send');
-      await save(request, (reason) => friendlyAuthError(reason));
+      await save(request, wordFailure);
     },
     async checkConfirmation() {
       setTask('check');
       await save(askServer, (reason) =>
-        isRefusal(reason) ? { message: SIGNED_OUT } : friendlyAuthError(reason),
+        isRefusal(reason) ? { message: SIGNED_OUT } : wordFailure(reason),
       );
     },
   };

@@ -107,7 +107,7 @@ test('links a Google account to the one that is signed in, unless somebody has i
   await phone.auth.signInWithPassword({ email: 'ben@example.com', password: 'Mabuhay-2026' });
   expect(await linkGoogleIdentity()).toEqual({
     status: 'error',
-    message: 'That did not go through. Try again in a moment.',
+    message: 'That Google account can’t be linked. Choose another one.',
   });
   choose.mockResolvedValue({ status: 'unknown-build' });
   expect(await linkGoogleIdentity()).toEqual({

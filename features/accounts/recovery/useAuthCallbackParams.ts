@@ -15,7 +15,8 @@ export function useAuthCallbackParams() {
   }>();
   return {
     code: firstOf(given.code),
-    errorDescription: firstOf(given.error_description) ?? firstOf(given.error),
+    /** Its own words are never shown: anybody can write a link. */
+    isRefused: Boolean(firstOf(given.error_description) ?? firstOf(given.error)),
     /** Stands in place of a code when another link has to be opened too. */
     message: firstOf(given.message),
   };

@@ -17,6 +17,11 @@ test.each([
   ['a weak password', 'Password should be at least 8 characters', /8 characters/],
   ['an odd address', 'Email address "ana@" is invalid', /^That email address does not look/],
   ['an ended session', 'Auth session missing!', /You have been signed out/],
+  [
+    'an address that another account has',
+    { message: 'A user with this email address has already been registered', code: 'email_exists' },
+    /^This address can’t be used/,
+  ],
   ['too many e-mails', 'email rate limit exceeded', /in about an hour/],
 ])('words %s', (_case, failure, message) => {
   const expected = typeof message === 'string' ? message : expect.stringMatching(message);

@@ -7,7 +7,14 @@ export type FriendlyAuthError = {
 
 export const TRY_AGAIN = 'That did not go through. Try again in a moment.';
 const TOO_SOON = 'You asked for a code a moment ago. Wait for the timer, then try again.';
+export const WRONG_CODE = 'That code is not right. Check it and try again.';
 export const SIGNED_OUT = 'You have been signed out. Sign in again to continue.';
+
+/** What the auth service's codes mean, where its texts can't be told from others. */
+const MEANINGS_OF_CODES: Record<string, string> = {
+  email_exists: 'This address can’t be used. Enter a different one.',
+  identity_already_exists: 'That Google account can’t be linked. Choose another one.',
+};
 
 const WAIT = /after (\d+) second/;
 
@@ -27,7 +34,7 @@ const MEANINGS: [RegExp, string][] = [
     'That code has expired or was already used. Ask for a new one.',
   ],
   [/invalid login credentials/, 'That email and password do not match.'],
-  [/token.*invalid|invalid.*token/s, 'That code is not right. Check it and try again.'],
+  [/token.*invalid|invalid.*token/s, WRONG_CODE],
   [/same_password|should be different/, 'Choose a password you have not used on ELOM before.'],
   [
     /password.*(should be|weak)|(should be|weak).*password/s,
@@ -42,12 +49,13 @@ const MEANINGS: [RegExp, string][] = [
 
 /** Words a failure of the auth service for the teacher, who could do nothing with its own text. */
 export function friendlyAuthError(failure: unknown): FriendlyAuthError {
-  const { message, status } = (failure ?? {}) as { message?: unknown; status?: unknown };
+  const { message, status, code } = (failure ?? {}) as Record<string, unknown>;
   const original = typeof failure === 'string' ? failure : message;
   if (typeof original !== 'string' || original === '') return { message: TRY_AGAIN };
 
   const text = original.toLowerCase();
-  const meaning = MEANINGS.find(([pattern]) => pattern.test(text))?.[1];
+  const meaning =
+    MEANINGS_OF_CODES[String(code)] ?? MEANINGS.find(([pattern]) => pattern.test(text))?.[1];
   if (meaning === TOO_SOON) {
     return { message: TOO_SOON, retryAfterSeconds: Number(WAIT.exec(text)?.[1]) };
   }

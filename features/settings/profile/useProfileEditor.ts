@@ -1,7 +1,10 @@
+import { isAuthError } from '@supabase/supabase-js';
 import { useState } from 'react';
 import { pickProfilePhoto } from '@/backend/session/profilePhoto';
 import { useSession } from '@/backend/session/sessionStore';
 import { today } from '@/backend/session/teacherProfile';
+import { failureMessage } from '@/domain/messages/failureMessage';
+import { friendlyAuthError } from '@/features/accounts/service/friendlyAuthError';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
@@ -15,12 +18,12 @@ import {
 } from './profileForm';
 import { SAVING_TIMED_OUT, saveProfile } from './saveProfile';
 
-const failed = (reason: unknown) => ({
-  message:
-    reason instanceof Error && reason.message
-      ? `Could not save: ${reason.message}`
-      : 'Could not save your profile.',
-});
+function failed(reason: unknown) {
+  const message = isAuthError(reason)
+    ? friendlyAuthError(reason).message
+    : failureMessage(reason, '');
+  return { message: message ? `Could not save: ${message}` : 'Could not save your profile.' };
+}
 
 /** The teacher's details as last saved, and as they are being edited. */
 export function useProfileEditor() {
