@@ -134,17 +134,19 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
       if (press === tap) await button(page, digit).tap();
       else await page.keyboard.press(digit);
     }
-    await expect(page.getByText('That code has expired or was already used.')).toBeVisible();
+    await expect(page.getByText('That code is not right. Check it and try again.')).toBeVisible();
 
-    // Back to the address, where the server asks to wait, and on with another code.
+    // Back to the address and on to the same code, until the server sends another.
     await press(button(page, /^Change the email address/));
     backend.control.setClock({ now: Date.parse('2026-09-15T06:45:00+08:00') + 56_000 });
     await press(button(page, 'Continue'));
-    await expect(page.getByText(/^For security, you can ask for another code in/)).toBeVisible();
-    await expect(button(page, 'Continue')).toBeDisabled();
-    await expect(button(page, 'Continue')).toBeEnabled({ timeout: 70_000 });
-    await press(button(page, 'Continue'));
+    await expect(page.getByText(/^Resend in 00:/)).toBeVisible();
     await expect(pin(page)).toHaveValue('');
+    expect(mailedPin(backend, MARIA.email)).toBe(first);
+    const resend = page.getByRole('link', { name: 'Resend code' });
+    await resend.waitFor({ timeout: 70_000 });
+    await press(resend);
+    await expect(page.getByText('Resend in 01:00')).toBeVisible();
     await pin(page).fill(mailedPin(backend, MARIA.email));
 
     await press(button(page, 'Confirm Password'));
@@ -187,6 +189,41 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     expect(await secrets()).not.toContain(MARIA.password);
   });
 }
+
+test('a phone that ends the app while the PIN is read takes that PIN afterwards', async ({
+  page,
+  backend,
+  network,
+}) => {
+  const askForPin = async () => {
+    await page.goto('/');
+    await button(page, 'Create Account').tap();
+    await field(page, 'Email Address').fill(MARIA.email);
+    await button(page, 'Continue').tap();
+    await expect(page.getByText(/^Resend in/)).toBeVisible();
+  };
+  await askForPin();
+  const code = mailedPin(backend, MARIA.email);
+  // The mail app needed the memory: ELOM starts anew.
+  await askForPin();
+  expect(mailedPin(backend, MARIA.email)).toBe(code);
+
+  const mistyped = code.slice(0, -1) + (code.endsWith('0') ? '1' : '0');
+  for (const digit of mistyped) await button(page, digit).tap();
+  await expect(page.getByText('That code is not right. Check it and try again.')).toBeVisible();
+  await button(page, 'Delete').tap();
+  await network.cut();
+  await button(page, code.slice(-1)).tap();
+  await expect(page.getByText('No connection. Check your signal and try again.')).toBeVisible();
+  await network.restore();
+  await page.getByRole('link', { name: 'Try Again' }).tap();
+
+  await finish(page);
+  await openApp(page);
+  expect(await onAnotherPhone(backend.url)).toMatchObject({
+    workspace: "Maria Santos's Workspace",
+  });
+});
 
 test('an address that has an account leads to its sign-in, and its other phones stay signed in', async ({
   page,

@@ -54,6 +54,15 @@ export function PinStep({ flow }: { flow: SignUpFlow }) {
           <Announced style={styles.error}>
             <Text style={paint(styles.errorText)}>{text(proof.pinError)}</Text>
           </Announced>
+          {proof.isUnanswered && (
+            <View style={styles.again}>
+              <TextLink
+                label="Try Again"
+                disabled={busy}
+                onPress={() => void flow.verify(proof.pin)}
+              />
+            </View>
+          )}
         </Revealed>
       )}
       <View style={styles.resend}>
@@ -84,6 +93,8 @@ const styles = StyleSheet.create({
   email: { ...typeface('sansBold', 'base', 'snug'), flexShrink: 1, color: color.textPrimary },
   error: { marginTop: space[3] },
   errorText: { ...typeface('sansSemibold', 'sm', 'normal'), color: color.dangerText },
+  // In line with the text above, past the link's own margin.
+  again: { alignSelf: 'flex-start', marginLeft: -space[1] },
   // As high as the link that takes the place of the time.
   resend: {
     alignItems: 'center',

@@ -13,18 +13,12 @@ import type { SignUpFlow } from './useSignUp';
  */
 export function stepFooter(flow: SignUpFlow) {
   const { step, variant, busy, proof } = flow;
-  const button = (label: string, goOn: () => unknown, disabled = false) => (
-    <Button
-      label={label}
-      variant="ink"
-      loading={busy}
-      disabled={disabled}
-      onPress={() => void goOn()}
-    />
+  const button = (label: string, goOn: () => unknown) => (
+    <Button label={label} variant="ink" loading={busy} onPress={() => void goOn()} />
   );
   switch (step) {
     case 'EMAIL':
-      return button('Continue', flow.sendCode, proof.waitS > 0);
+      return button('Continue', flow.sendCode);
     case 'OTP':
       return (
         <NumberPad

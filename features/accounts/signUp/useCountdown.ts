@@ -6,7 +6,7 @@ const TICK_MS = 500;
 const STOPPED = { deadline: 0, remaining: 0 };
 
 /** Counts whole seconds down to a moment, so that time in the background counts too. */
-export function useCountdown(seconds: number) {
+export function useCountdown() {
   const [{ deadline, remaining }, setCountdown] = useState(STOPPED);
   const isRunning = remaining > 0;
 
@@ -18,16 +18,11 @@ export function useCountdown(seconds: number) {
     });
   }, [isRunning, deadline]);
 
-  function startFrom(from: number) {
-    const whole = Math.max(0, Math.ceil(from));
-    setCountdown({ deadline: systemClock.now() + whole * 1000, remaining: whole });
-  }
-
   return {
     remaining,
-    isRunning,
-    start: () => startFrom(seconds),
-    startFrom,
+    start(seconds: number) {
+      setCountdown({ deadline: systemClock.now() + seconds * 1000, remaining: seconds });
+    },
     clear: () => setCountdown(STOPPED),
   };
 }

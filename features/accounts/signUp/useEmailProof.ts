@@ -1,44 +1,58 @@
+import { type AuthError, isAuthRetryableFetchError } from '@supabase/supabase-js';
 import { useState } from 'react';
 import { backendClient } from '@/backend/client';
 import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { otpSchema } from '@/domain/people/signIn';
+import { systemClock } from '@/platform/clock';
 import type { useSaving } from '@/screenkit/forms/useSaving';
 import { endSessionHere } from '../service/endSessionHere';
-import { friendlyAuthError, TRY_AGAIN } from '../service/friendlyAuthError';
+import { friendlyAuthError, TRY_AGAIN, WRONG_CODE } from '../service/friendlyAuthError';
 import { OTP_LENGTH } from './OtpInput';
 import { useCountdown } from './useCountdown';
 
-const RESEND_S = 60;
+/** How long the server lets an address wait for the next code. */
+const PAUSE_S = 60;
+
+/** A code this fresh hasn't expired: what the server refuses then was mistyped. */
+const FRESH_MS = 5 * 60 * 1000;
 
 /** Proves that an address is the teacher's own, by a PIN that is mailed to it. */
 export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
   const setOnboarding = useSetOnboarding();
-  const resend = useCountdown(RESEND_S);
-  /** How long the server asks to wait before the next code. */
-  const wait = useCountdown(0);
+  /** Runs until another code may be asked for. */
+  const resend = useCountdown();
+  const [sentAt, setSentAt] = useState(0);
   const [pin, setPin] = useState('');
   const [pinError, setPinError] = useState<string | null>(null);
+  /** A code that the server may have taken, though no answer came. */
+  const [unanswered, setUnanswered] = useState<string | null>(null);
 
   function enterPin(digits: string) {
     setPin(digits);
     setPinError(null);
   }
 
-  /** Tells whether a code is on its way. */
-  async function askForCode(email: string): Promise<boolean> {
+  /** Brings a code to the address. One that went there less than a minute ago is still good. */
+  async function askForCode(email: string) {
     const { error } = await backendClient().auth.signInWithOtp({
       email,
       options: { shouldCreateUser: true },
     });
-    if (!error) {
-      enterPin('');
-      resend.start();
-      return true;
+    let waitS = PAUSE_S;
+    if (error) {
+      const { message, retryAfterSeconds } = friendlyAuthError(error);
+      if (retryAfterSeconds === undefined) throw new Error(message);
+      waitS = retryAfterSeconds;
     }
-    const { message, retryAfterSeconds } = friendlyAuthError(error);
-    if (retryAfterSeconds === undefined) throw new Error(message);
-    wait.startFrom(retryAfterSeconds);
-    return false;
+    enterPin('');
+    setSentAt(systemClock.now() - (PAUSE_S - waitS) * 1000);
+    resend.start(waitS);
+  }
+
+  function wordRefusal(error: AuthError, code: string): string {
+    const isMistyped =
+      error.code === 'otp_expired' && code !== unanswered && systemClock.now() < sentAt + FRESH_MS;
+    return isMistyped ? WRONG_CODE : friendlyAuthError(error).message;
   }
 
   /** Signs in with the code. Gives what became of it. */
@@ -52,7 +66,8 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
     });
     if (error) {
       setOnboarding(false);
-      setPinError(friendlyAuthError(error).message);
+      setPinError(wordRefusal(error, code));
+      setUnanswered(isAuthRetryableFetchError(error) ? code : null);
       return 'refused';
     }
     if (data.user?.user_metadata.elom_onboarded !== true) {
@@ -69,9 +84,10 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
     pinError,
     enterPin,
     askForCode,
-    /** Seconds until a code may be asked for: the first one, or another one. */
-    waitS: wait.remaining,
-    resendS: Math.max(wait.remaining, resend.remaining),
+    /** The code as it stands may be tried once more. */
+    isUnanswered: pinError !== null && pin === unanswered,
+    /** Seconds until another code may be asked for. */
+    resendS: resend.remaining,
     stopResend: resend.clear,
     async verify(email: string, code: string, goOn: (outcome: 'new' | 'exists') => void) {
       const { error } = otpSchema.safeParse(code);

@@ -60,7 +60,8 @@ export function useSignUp({ variant, avatarUrl, ...start }: SignUpOpening) {
     const email = form.values.email.trim().toLowerCase();
     await save(async () => {
       form.setValue('email', email);
-      if (await proof.askForCode(email)) setStep('OTP');
+      await proof.askForCode(email);
+      setStep('OTP');
     }, TRY_AGAIN);
   }
 
