@@ -90,7 +90,11 @@ export function SignIn() {
         </View>
       )}
       <GoogleWayIn busy={busy} onPress={() => void onGoogle()} />
-      <SignInProblem formError={formError} onTryAgain={() => setFormError(null)} />
+      <SignInProblem
+        formError={formError}
+        isSaved={account !== null}
+        onTryAgain={() => setFormError(null)}
+      />
       {help.modal}
     </AuthScaffold>
   );

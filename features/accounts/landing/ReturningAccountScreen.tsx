@@ -15,7 +15,7 @@ import { BrandWordmark } from '../kit/BrandWordmark';
 import { useAuthHelp } from '../kit/useAuthHelp';
 import { LOGIN_ENDED } from '../service/endSessionHere';
 import { SignInEmailField, SignInPasswordField } from '../signIn/SignInFields';
-import { UNMATCHED, useSignIn } from '../signIn/useSignIn';
+import { CHECK_SAVED_EMAIL, UNMATCHED, useSignIn } from '../signIn/useSignIn';
 import { useSignInForm } from '../signIn/useSignInForm';
 import { Identity } from './Identity';
 
@@ -81,9 +81,7 @@ export function ReturningAccountScreen({
           <AuthAlert text="The saved account could not be loaded. Sign in to continue." />
         )}
         {!account && <SignInEmailField form={form} busy={busy} next={password} />}
-        {account && form.errors.email && (
-          <AuthAlert text="Check the saved email or use a different account." />
-        )}
+        {account && form.errors.email && <AuthAlert text={CHECK_SAVED_EMAIL} />}
         <SignInPasswordField
           ref={password}
           form={form}
@@ -96,7 +94,12 @@ export function ReturningAccountScreen({
             polite
             text={
               formError === UNMATCHED
-                ? 'We could not sign you in. Check your details and try again.'
+                ? [
+                    'We could not sign you in. Check your details and try again.',
+                    ...(account ? [CHECK_SAVED_EMAIL] : []),
+                  ]
+                    .map((sentence) => text(sentence))
+                    .join('\n')
                 : formError
             }
           />

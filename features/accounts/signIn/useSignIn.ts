@@ -12,6 +12,9 @@ import { signUpWithGoogle } from '../kit/authDoors';
 /** The service refused. Each screen words it so that nobody learns who has an account here. */
 export const UNMATCHED = 'unmatched';
 
+/** For a saved account: it may have got another address on another phone. */
+export const CHECK_SAVED_EMAIL = 'Check the saved email or use a different account.';
+
 const UNREACHABLE = 'Could not connect to ELOM. Check your connection and try again.';
 
 /**
