@@ -55,7 +55,8 @@ test.describe('a new class', () => {
       await expect(firstName(page)).toBeFocused();
       await press(add);
       await expect(page.getByText('This is required.')).toHaveCount(2);
-      await expect(schoolId(page)).toBeFocused();
+      await expect(firstName(page)).toBeFocused();
+      await schoolId(page).focus();
       await page.keyboard.type('1');
       await page.keyboard.press('Enter');
       await expect(page.getByText('Use 2–12 digits for the LRN or school ID.')).toBeVisible();

@@ -103,7 +103,10 @@ export function ScoreList({
         // The figures fill the screen at first.
         inSight={4}
         onScrollToIndexFailed={({ index }) =>
-          list.current?.scrollToOffset({ offset: ROW_HEIGHT * Math.max(0, index) })
+          list.current?.scrollToOffset({
+            offset: ROW_HEIGHT * Math.max(0, index),
+            animated: false,
+          })
         }
         ListHeaderComponent={
           <ScoreEntryHeader
@@ -158,7 +161,8 @@ function useFieldsOfList(footerHeight: number) {
         index,
         viewPosition,
         viewOffset: -viewPosition * covered,
-        animated: !reducesMotion,
+        // To take the focus ends a scroll under way: a field that is yet to be drawn would stay out of sight.
+        animated: field !== undefined && !reducesMotion,
       });
     },
   };

@@ -14,7 +14,7 @@ export type StudentForm = {
   sex: 'M' | 'F' | undefined;
 };
 
-export type StudentField = keyof StudentForm;
+type StudentField = keyof StudentForm;
 
 export const BLANK_STUDENT: StudentForm = {
   firstName: '',
@@ -41,9 +41,7 @@ export function formOf(student: Student | null): StudentForm {
 
 export type StudentErrors = Partial<Record<StudentField, string>>;
 
-type CheckedForm =
-  | { student: StudentRecord; errors: StudentErrors }
-  | { student: null; errors: StudentErrors; firstField: StudentField };
+type CheckedForm = { student: StudentRecord | null; errors: StudentErrors };
 
 /** The learner as typed, or one message for each field that keeps it from being saved. */
 export function checkForm(form: StudentForm): CheckedForm {
@@ -52,5 +50,5 @@ export function checkForm(form: StudentForm): CheckedForm {
   if (checked.success) return { student: checked.data, errors: {} };
   const errors = errorsByField(checked.error);
   if (errors.birthdate) errors.birthdate = 'Use a valid date in MM/DD/YYYY format.';
-  return { student: null, errors, firstField: Object.keys(errors)[0] as StudentField };
+  return { student: null, errors };
 }

@@ -9,13 +9,7 @@ import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
 import { useToast } from '@/shell/toasts/toastStore';
 import { addStudentToClass, updateStudent } from '../roster/saveStudent';
 import { EDITOR_TABLES, type EditedStudent, readStudentEditor } from './readStudentEditor';
-import {
-  BLANK_STUDENT,
-  checkForm,
-  formOf,
-  type StudentErrors,
-  type StudentField,
-} from './studentForm';
+import { BLANK_STUDENT, checkForm, formOf } from './studentForm';
 
 const TEXTS = ['firstName', 'middleName', 'lastName', 'suffix', 'lrn'] as const;
 export type TextField = (typeof TEXTS)[number];
@@ -43,17 +37,13 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(form.isChanged, busy);
 
-  function refuse(refusals: StudentErrors, first: StudentField | undefined) {
-    show(refusals);
-    if (first && first in inputs) inputs[first as TextField].current?.focus();
-  }
-
   async function saveStudent() {
     if (busy || loading || !isOpen) return;
     const checked = checkForm(form.entries);
     clearFailure();
     if (!show(checked.errors) || !checked.student) {
-      refuse(checked.errors, checked.student ? undefined : checked.firstField);
+      const first = TEXTS.find((name) => checked.errors[name]);
+      if (first) inputs[first].current?.focus();
       return;
     }
     const { student } = checked;
