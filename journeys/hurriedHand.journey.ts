@@ -5,7 +5,10 @@ import { classAddress } from './serverRecords';
 
 /** Taps one spot of the page several times, as far apart as given, whatever has come up there. */
 async function tapAway(page: Page, times: number, apartMs: number) {
-  const box = await button(page, /^Mark .* Present$/).boundingBox();
+  const mark = button(page, /^Mark .* Present$/);
+  // Waits until it takes taps.
+  await mark.tap({ trial: true });
+  const box = await mark.boundingBox();
   if (!box) throw new Error('There is no mark to tap.');
   const browser = await page.context().newCDPSession(page);
   const touchPoints = [{ x: box.x + box.width / 2, y: box.y + box.height / 2 }];
@@ -49,6 +52,6 @@ test('the second tap of a hurried hand opens, closes and marks nothing', async (
     await isAt(turn + 2);
     await page.waitForTimeout(300);
   }
-  await tapAway(page, 10, 260);
+  await tapAway(page, 10, 300);
   await isAt(15);
 });

@@ -5,14 +5,27 @@ export type Press = (target: Locator) => Promise<void>;
 
 export const tap: Press = (target) => target.tap();
 
+/** Taps a spot twice, so far apart. Nothing waits for the page, which may still answer the first tap. */
+export async function tapSpotTwice(page: Page, x: number, y: number, apartMs: number) {
+  const browser = await page.context().newCDPSession(page);
+  const tapSpot = () => [
+    browser.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [{ x, y }] }),
+    browser.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] }),
+  ];
+  const first = tapSpot();
+  await page.waitForTimeout(apartMs);
+  await Promise.all([...first, ...tapSpot()]);
+  await browser.detach();
+}
+
 /** Taps as a hurried hand does: a second time, on whatever has come up there meanwhile. */
-export const tapTwice: Press = async (target) => {
-  const page = target.page();
+export async function tapTwice(target: Locator, apartMs = 100) {
+  // Waits until the target takes taps.
+  await target.tap({ trial: true });
   const box = await target.boundingBox();
-  await target.tap();
-  await page.waitForTimeout(100);
-  if (box) await page.touchscreen.tap(box.x + box.width / 2, box.y + box.height / 2);
-};
+  if (!box) throw new Error(`${target} is not on the page.`);
+  await tapSpotTwice(target.page(), box.x + box.width / 2, box.y + box.height / 2, apartMs);
+}
 
 /** The arrow keys move within a group of choices, the Tab key from one control to the next. */
 const keyTowards = (target: Locator) =>

@@ -13,3 +13,16 @@ export function useSeen(shown: unknown): boolean {
   useEffect(() => systemClock.after(DOUBLE_TAP_MS, () => setSeen(shown)), [shown]);
   return seen === shown;
 }
+
+/**
+ * True while something lies over the page, and for a moment after it has closed: it still takes the
+ * second tap on what closed it, which would else press the page below.
+ */
+export function useCovering(isOpen: boolean): boolean {
+  const [covers, setCovers] = useState(isOpen);
+  if (isOpen && !covers) setCovers(true);
+  useEffect(() => {
+    if (!isOpen) return systemClock.after(DOUBLE_TAP_MS, () => setCovers(false));
+  }, [isOpen]);
+  return isOpen || covers;
+}

@@ -1,4 +1,5 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { DOUBLE_TAP_MS } from '../useSeen';
 import { DateField } from './DateField';
 import { TimeSelect } from './TimeSelect';
 
@@ -8,7 +9,11 @@ beforeEach(() => {
   report.mockClear();
 });
 
-const press = (name: string) => fireEvent.press(screen.getByRole('button', { name }));
+/** Presses, and looks at what comes up before the next press. */
+function press(name: string) {
+  fireEvent.press(screen.getByRole('button', { name }));
+  act(() => jest.advanceTimersByTime(DOUBLE_TAP_MS));
+}
 const turn = (wheel: string, direction: 'increment' | 'decrement') =>
   fireEvent(screen.getByRole('slider', { name: wheel }), 'accessibilityAction', {
     nativeEvent: { actionName: direction },

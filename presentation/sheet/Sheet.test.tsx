@@ -1,6 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { Modal, StyleSheet, Text } from 'react-native';
 import { BlurSource } from '@/platform/views/blur';
+import { DOUBLE_TAP_MS } from '../useSeen';
 import { Sheet, type SheetProps } from './Sheet';
 
 const onDismiss = jest.fn();
@@ -56,9 +57,10 @@ test('opens again in the middle of closing', () => {
   expect(onClosed).not.toHaveBeenCalled();
 });
 
-test('goes at once when it was never shown', () => {
+test('goes when it was never shown', () => {
   render(sheet({}));
   screen.rerender(sheet({ visible: false }));
+  passTime(DOUBLE_TAP_MS);
   expect(screen.queryByText('Body')).toBeNull();
   expect(onClosed).toHaveBeenCalledTimes(1);
 });

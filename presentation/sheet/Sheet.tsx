@@ -87,7 +87,7 @@ function OpenedSheet({
         <Animated.View
           style={[
             paint(styles.panel),
-            { paddingBottom: bottomPadding, pointerEvents: visible ? 'auto' : 'none' },
+            { paddingBottom: bottomPadding, pointerEvents: motion.panelLive ? 'auto' : 'none' },
             motion.panelStyle,
           ]}
           onLayout={({ nativeEvent }) => motion.measure(nativeEvent.layout.height)}

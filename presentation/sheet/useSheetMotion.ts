@@ -1,5 +1,6 @@
 import { useEffectEvent, useLayoutEffect, useRef, useState } from 'react';
 import { scheduleOnUI } from 'react-native-worklets';
+import { useCovering, useSeen } from '../useSeen';
 import { type SheetSurroundings, useSheetSpring } from './useSheetSpring';
 
 type SheetMotionOptions = SheetSurroundings & {
@@ -12,7 +13,10 @@ const NOT_SHOWN = { shown: false, measured: false, started: false };
 
 /** Moves a bottom sheet to where its owner wants it, and asks the owner to close it. */
 export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMotionOptions) {
-  const [mounted, setMounted] = useState(visible);
+  const [isOut, setOut] = useState(!visible);
+  const covers = useCovering(visible);
+  const mounted = covers || !isOut;
+  const isSeen = useSeen(visible);
   const [scrimLive, setScrimLive] = useState(false);
   const [requests, setRequests] = useState(0);
   const latest = useRef({ visible, onDismiss });
@@ -29,7 +33,7 @@ export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMot
   function finish(open: boolean) {
     if (open !== latest.current.visible) return;
     if (open) setScrimLive(true);
-    else setMounted(false);
+    else setOut(true);
   }
 
   function dismiss(velocity = 0) {
@@ -59,7 +63,7 @@ export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMot
     const velocity = releaseVelocity.current;
     releaseVelocity.current = 0;
     if (stage.current.started) scheduleOnUI(animate, isWanted, velocity);
-    else if (!isWanted) setMounted(false);
+    else if (!isWanted) setOut(true);
   });
 
   useLayoutEffect(() => {
@@ -70,7 +74,7 @@ export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMot
   }, [visible, onDismiss]);
 
   useLayoutEffect(() => {
-    if (visible) setMounted(true);
+    if (visible) setOut(false);
     else setScrimLive(false);
     follow(visible);
   }, [visible]);
@@ -90,8 +94,10 @@ export function useSheetMotion({ visible, onDismiss, ...surroundings }: SheetMot
 
   return {
     mounted,
+    /** Whether the panel takes taps: neither the second one of those that opened it, nor while it closes. */
+    panelLive: visible && isSeen,
     /** Whether a tap beside the sheet closes it. The tap that opened it must not. */
-    scrimLive,
+    scrimLive: scrimLive && isSeen,
     onShow: () => reach('shown'),
     measure,
     dismiss,

@@ -1,5 +1,6 @@
-import { fireEvent, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { assessmentLabel } from '@/domain/grading/assessmentLabel';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 import { GradingPeriodSelector } from './GradingPeriodSelector';
 import { bandLabel, gradeBand } from './gradeBands';
 
@@ -26,9 +27,13 @@ test.each([
 });
 
 test('reports another period only, and never offers those of another system', () => {
+  jest.useFakeTimers();
   const onChange = jest.fn();
   const view = render(<GradingPeriodSelector system="quarters" value={2} onChange={onChange} />);
-  const open = () => fireEvent.press(screen.getByRole('button', { name: 'Grading period' }));
+  function open() {
+    fireEvent.press(screen.getByRole('button', { name: 'Grading period' }));
+    act(() => jest.advanceTimersByTime(DOUBLE_TAP_MS));
+  }
 
   open();
   fireEvent.press(screen.getByRole('radio', { name: 'Quarter 2' }));

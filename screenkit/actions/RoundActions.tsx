@@ -19,7 +19,7 @@ type RoundActionsProps = {
   /** The title of the sheet. */
   title: string;
   /** The sheet's content. Each action goes through `choose`, which closes the sheet first. */
-  children: (sheet: { isOpen: boolean; choose: (action: () => void) => () => void }) => ReactNode;
+  children: (choose: (action: () => void) => () => void) => ReactNode;
 };
 
 const MOST_OF_WINDOW = 0.6;
@@ -68,7 +68,7 @@ export function RoundActions({ icon, label, hint, title, children }: RoundAction
           style={{ maxHeight: height * MOST_OF_WINDOW }}
           contentContainerStyle={styles.sheet}
         >
-          {children({ isOpen, choose })}
+          {children(choose)}
         </ScrollView>
       </Sheet>
     </>

@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useRef } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
@@ -8,12 +8,12 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { scheduleOnRN } from 'react-native-worklets';
 import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useCovering, useSeen } from '@/presentation/useSeen';
 import { MENU_LABEL, type MoreMenuItem, MoreMenuRow } from './MoreMenuRow';
 import { placeMenu } from './menuGeometry';
 import { useLabelWidths } from './useLabelWidths';
@@ -41,6 +41,7 @@ export function MoreMenu({ visible, onDismiss, items, anchorHeight }: MoreMenuPr
     MENU_LABEL,
   );
   const { shown, runAfterwards, motion } = useMenuMotion(visible, labels.isMeasured);
+  const isSeen = useSeen(visible);
   if (!shown) return null;
 
   const { maxHeight, ...place } = placeMenu(labels.widths, { window, insets, anchorHeight });
@@ -66,12 +67,17 @@ export function MoreMenu({ visible, onDismiss, items, anchorHeight }: MoreMenuPr
       <Pressable
         role="button"
         aria-label={text('Close Menu')}
-        style={StyleSheet.absoluteFill}
+        style={[StyleSheet.absoluteFill, !isSeen && styles.untouchable]}
         onPress={onDismiss}
       />
       <Animated.View
         aria-hidden={!isLive}
-        style={[paint(styles.card), place, { pointerEvents: isLive ? 'auto' : 'none' }, motion]}
+        style={[
+          paint(styles.card),
+          place,
+          { pointerEvents: isLive && isSeen ? 'auto' : 'none' },
+          motion,
+        ]}
       >
         <ScrollView
           bounces={false}
@@ -94,23 +100,18 @@ export function MoreMenu({ visible, onDismiss, items, anchorHeight }: MoreMenuPr
   );
 }
 
-/** Keeps the menu until it has faded, and runs afterwards what must not happen under it. */
+/** Fades the menu in and out, and runs afterwards what must not happen under it. */
 function useMenuMotion(visible: boolean, isMeasured: boolean) {
-  const [shown, setShown] = useState(visible);
+  const shown = useCovering(visible);
   const afterwards = useRef<(() => void) | null>(null);
   const progress = useSharedValue(0);
-  if (visible && !shown) setShown(true);
 
   useEffect(() => {
     if (visible) {
       afterwards.current = null;
       if (isMeasured) progress.set(withTiming(1, ENTER));
     } else if (shown) {
-      progress.set(
-        withTiming(0, LEAVE, (finished) => {
-          if (finished) scheduleOnRN(setShown, false);
-        }),
-      );
+      progress.set(withTiming(0, LEAVE));
     } else {
       const run = afterwards.current;
       afterwards.current = null;
@@ -147,4 +148,5 @@ const styles = StyleSheet.create({
     boxShadow: shadow.overlay,
   },
   rows: { paddingVertical: space[2] },
+  untouchable: { pointerEvents: 'none' },
 });

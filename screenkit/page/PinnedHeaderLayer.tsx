@@ -64,6 +64,7 @@ const styles = StyleSheet.create({
     bottom: 0,
     overflow: 'hidden',
     zIndex: zIndex.sticky,
+    pointerEvents: 'box-none',
   },
   block: { pointerEvents: 'box-none' },
   backdrop: { pointerEvents: 'none' },

@@ -2,6 +2,7 @@ import type { ReactNode, RefObject } from 'react';
 import { StyleSheet, type View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { KeyboardStickyView } from '@/platform/keyboard';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { space, zIndex } from '@/presentation/tokens/sizes';
 import { SettledView } from './SettledPage';
@@ -25,7 +26,8 @@ export function ScreenFooter({ children, page, height, onHeight }: ScreenFooterP
     >
       <BottomBlurBackdrop target={page} height={height + space[8]} />
       <SettledView style={[styles.surface, { paddingBottom: bottom + space[3] }]}>
-        {children}
+        {/* A bar that appears lies where something else was. */}
+        <SeenFirst>{children}</SeenFirst>
       </SettledView>
     </KeyboardStickyView>
   );

@@ -8,7 +8,6 @@ import { color, risk } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { useSeen } from '@/presentation/useSeen';
 import { FormFailure } from '../forms/FormFailure';
 
 export type AlertTone = 'info' | 'success' | 'warning' | 'danger';
@@ -61,7 +60,6 @@ export function AlertModal({
   const { height } = useWindowSize();
   const isStacked = useFontScale() >= STACKING_FONT_SCALE;
   const { ink, background } = TONES[tone];
-  const isSeen = useSeen(visible);
 
   const primary = (
     <View key="primary" style={!isStacked && styles.cell}>
@@ -110,7 +108,7 @@ export function AlertModal({
           <Text style={paint(styles.message)}>{text(message)}</Text>
         </ScrollView>
         {failure && <FormFailure message={failure} />}
-        <View style={[isStacked ? styles.column : styles.row, !isSeen && styles.untouchable]}>
+        <View style={isStacked ? styles.column : styles.row}>
           {primaryFirst ? [primary, secondary] : [secondary, primary]}
         </View>
       </View>
@@ -155,7 +153,6 @@ const styles = StyleSheet.create({
   },
   row: { flexDirection: 'row', gap: space[3] },
   column: { gap: space[2] },
-  untouchable: { pointerEvents: 'none' },
   cell: { flex: 1 },
   // As high as the other one, when that needs two lines.
   button: { flexGrow: 1 },

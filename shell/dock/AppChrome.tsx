@@ -8,6 +8,7 @@ import { BottomBlurBackdrop } from '@/presentation/sheet/BottomBlurBackdrop';
 import { layout, space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useLater } from '@/screenkit/page/useLater';
+import { useCovering } from '@/presentation/useSeen';
 import { outOfReach } from '../navigation/outOfReach';
 import { ChromeEnabledContext } from './chromeEnabled';
 import { activeTabFor } from './destinations';
@@ -36,6 +37,7 @@ function Dock({ page, path }: AppChromeProps & { path: string }) {
   const openTab = activeTabFor(path);
   const visible = use(ChromeEnabledContext) && openTab !== null;
   const { chrome, navigationTarget } = useChrome(visible, path);
+  const covers = useCovering(chrome.drawerOpen) || chrome.drawerMounted;
   const bottom = useSafeAreaInsets().bottom + DOCK_LIFT;
 
   // Elsewhere the tab that lies beneath stays marked, for the way back.
@@ -52,7 +54,7 @@ function Dock({ page, path }: AppChromeProps & { path: string }) {
           style={styles.backdrop}
         />
       )}
-      {visible && chrome.drawerMounted && <Scrim onPress={chrome.closeAll} />}
+      {visible && covers && <Scrim onPress={chrome.closeAll} />}
       <NavDock chrome={chrome} activeTab={activeTab} bottom={bottom} visible={visible} />
     </>
   );
@@ -77,7 +79,7 @@ function Scrim({ onPress }: { onPress: () => void }) {
 }
 
 const styles = StyleSheet.create({
-  layer: StyleSheet.absoluteFill,
+  layer: { ...StyleSheet.absoluteFill, pointerEvents: 'box-none' },
   backdrop: { zIndex: zIndex.overlay },
   scrim: { ...StyleSheet.absoluteFill, zIndex: zIndex.overlay },
   full: { flex: 1 },

@@ -11,6 +11,7 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSeen } from '@/presentation/useSeen';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { TeacherAvatar } from '@/screenkit/avatars/TeacherAvatar';
 import { outOfReach } from '../navigation/outOfReach';
@@ -41,6 +42,7 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
   const active = TABS.find(({ id }) => id === activeTab);
   const rows = useMenuSelection(active?.href ?? null, drawerOpen);
   const workspace = useMenuSelection(null, drawerOpen);
+  const isSeen = useSeen(drawerOpen);
   const fading = useAnimatedStyle(() => ({ opacity: contentMix.get() }));
 
   return (
@@ -57,7 +59,7 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
           ]}
         >
           <View
-            style={styles.body}
+            style={[styles.body, !isSeen && styles.untouchable]}
             onLayout={({ nativeEvent }) => measurePanel(nativeEvent.layout.height)}
           >
             <MenuHighlight selection={rows} />
@@ -175,6 +177,7 @@ const ROW_GAP = space[1];
 const styles = StyleSheet.create({
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
   body: { flexShrink: 0, gap: ROW_GAP, padding: space[3] },
+  untouchable: { pointerEvents: 'none' },
   divider: { ...hairline, marginVertical: space[3] - ROW_GAP },
   grow: { flex: 1 },
   workspace: {

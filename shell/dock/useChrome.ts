@@ -15,6 +15,7 @@ import { onHardwareBack } from '@/platform/hardwareBack';
 import { settlingSpring } from '@/platform/spring';
 import { PANEL_RISE, panelTravelFor, SWIPE_SLOP } from '@/presentation/swipeGeometry';
 import { navMenuMotion } from '@/presentation/tokens/motion';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 import { opensOnRelease, revealsContent } from './panelMotion';
 
 /** What the dock's parts know of the menu panel, and do with it. */
@@ -128,6 +129,7 @@ function usePanelMotion(report: (revision: number, open: boolean, mounted: boole
   const dragFrom = useSharedValue(0);
   const dragOrigin = useSharedValue(0);
   const dragging = useSharedValue(false);
+  const openedAt = useSharedValue(0);
 
   function settle(open: boolean, velocity = 0) {
     'worklet';
@@ -164,7 +166,12 @@ function usePanelMotion(report: (revision: number, open: boolean, mounted: boole
 
   function toggle() {
     'worklet';
-    settle(!targetOpen.get());
+    const now = Date.now();
+    const isOpen = targetOpen.get();
+    // The second tap of a hurried hand may come before the open menu lies over the bar.
+    if (isOpen && now - openedAt.get() < DOUBLE_TAP_MS) return;
+    openedAt.set(now);
+    settle(!isOpen);
   }
 
   useAnimatedReaction(

@@ -68,6 +68,9 @@ export function RegisterPage(props: RegisterPageProps) {
   const listed = isList && latest.key === register.key ? latest : register;
   const { rows, counts, savedCount, mark, markAllPresent, clearMarks } = listed;
   const visible = findRows(filterRows(rows, filter), search);
+  // A learner whose new mark the filter leaves out makes room for the next one, and so does the button
+  // above the list that marks the rest.
+  const rowsInPlace = `${filter === 'all' || visible.length} ${counts.counted === rows.length}`;
 
   function clear() {
     if (savedCount > 0) {
@@ -86,6 +89,7 @@ export function RegisterPage(props: RegisterPageProps) {
     <Screen
       scroll={false}
       listLargeTitle
+      shown={isList && rowsInPlace}
       header={
         <ScreenHeader
           title={text('Take Attendance')}

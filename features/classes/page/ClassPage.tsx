@@ -41,6 +41,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const collapseAt = useRef(Number.POSITIVE_INFINITY);
   const [query, setQuery] = useState('');
   const [filter, setFilter] = useState<LearnerFilter>('all');
+  const [leaps, setLeaps] = useState(0);
 
   const { isArchived, canManageRoster, roster } = schoolClass;
   const visible = findLearners(roster, query, filter);
@@ -49,6 +50,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
   const addStudent = canManageRoster ? () => router.push(`${page}/students/new`) : undefined;
 
   function scrollToRoster() {
+    setLeaps((count) => count + 1);
     const { column, roster: top } = places.current;
     list.current?.scrollToOffset({ offset: Math.max(0, column + top), animated: true });
   }
@@ -63,7 +65,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
       listLargeTitle
       titleCollapseAt={() => collapseAt.current}
       navClearance={false}
-      shown={visible.length > 0}
+      shown={`${visible.length > 0} ${leaps}`}
       header={
         <ClassHeader
           classId={classId}

@@ -3,7 +3,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
-import { SeenFirst } from '@/presentation/SeenFirst';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -29,9 +28,9 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
       hint="Opens attendance and assessment actions"
       title="Record for This Class"
     >
-      {({ isOpen, choose }) => (
+      {(choose) => (
         <>
-          <SeenFirst shown={isOpen} style={styles.tiles}>
+          <View style={styles.tiles}>
             <ActionTile
               picture={TAKE_ATTENDANCE}
               label="Take Attendance"
@@ -43,7 +42,7 @@ export function ClassRecordActions(props: ClassRecordActionsProps) {
               label="New Assessment"
               onPress={choose(onAssessment)}
             />
-          </SeenFirst>
+          </View>
           {!hasStudents && <EnrolmentNotice />}
         </>
       )}

@@ -1,9 +1,8 @@
 import { Image, type ImageSource } from 'expo-image';
 import { useRouter } from 'expo-router';
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { PressSurface } from '@/presentation/PressSurface';
-import { SeenFirst } from '@/presentation/SeenFirst';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -35,10 +34,10 @@ export function MessageActions() {
       hint="Choose a report or an alert"
       title="Send Message"
     >
-      {({ isOpen, choose }) => (
+      {(choose) => (
         <>
           <Text style={paint(homeType.body)}>{text('What would you like to send?')}</Text>
-          <SeenFirst shown={isOpen} style={styles.tiles}>
+          <View style={styles.tiles}>
             {CHOICES.map(({ mode, label, picture }) => (
               <PressSurface
                 key={mode}
@@ -56,7 +55,7 @@ export function MessageActions() {
                 <Text style={paint([homeType.rowTitle, styles.label])}>{text(label)}</Text>
               </PressSurface>
             ))}
-          </SeenFirst>
+          </View>
           <Text style={paint(homeType.body)}>
             {text('Review recipients and delivery channels before queueing.')}
           </Text>

@@ -68,7 +68,7 @@ export function SignOutSheet({ visible, onConfirm, onCancel }: SignOutSheetProps
           ))}
         </ScrollView>
         {/* "Erase and Sign Out" comes to stand where "Sign Out" was pressed. */}
-        <SeenFirst shown={visible && step.phase}>
+        <SeenFirst shown={step.phase}>
           <SignOutButtons
             phase={step.phase}
             isStacked={isStacked}
