@@ -18,7 +18,10 @@ export const useReturnFocus: UseReturnFocus = () => {
     function giveBack() {
       // A text field would open the keyboard of a phone.
       if (!last || last instanceof HTMLInputElement || systemClock.now() > settledAt) return;
-      if (document.activeElement === document.body) controlLike(last)?.focus();
+      if (document.activeElement === document.body) {
+        // The screen stays where the teacher left it.
+        controlLike(last)?.focus({ preventScroll: true });
+      }
       systemClock.nextFrame(giveBack);
     }
 
