@@ -6,10 +6,10 @@ import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { IconTile } from '@/screenkit/cards/IconTile';
-import { unbroken } from '../parts/unbroken';
 import type { ArchivedClassEntry, PastEnrollmentEntry } from './readArchive';
 
 type RowProps<Entry> = { entry: Entry; onPress: () => void };

@@ -12,7 +12,8 @@ type AddClassFooterProps = {
   onContinue: () => void;
 };
 
-const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.out(Easing.cubic));
+// Browsers know Bézier curves alone.
+const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.bezier(0.33, 1, 0.68, 1));
 const APPEAR = FadeIn.duration(duration.base);
 
 /** The buttons that lead through the wizard. The first step has nothing to go back to. */

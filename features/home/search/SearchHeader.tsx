@@ -25,7 +25,8 @@ type SearchHeaderProps = {
 
 const APPEAR = FadeIn.duration(duration.base);
 const VANISH = FadeOut.duration(duration.fast);
-const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.out(Easing.cubic));
+// Browsers know Bézier curves alone.
+const MAKE_ROOM = LinearTransition.duration(duration.base).easing(Easing.bezier(0.33, 1, 0.68, 1));
 
 export function SearchHeader({
   field,

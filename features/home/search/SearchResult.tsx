@@ -7,6 +7,7 @@ import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { COMPONENT_ICONS, COMPONENT_TONES } from '@/screenkit/academics/componentLook';
@@ -46,7 +47,7 @@ export const SearchResult = memo(function SearchResult({ record, onOpen }: Searc
       <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{title}</Text>
         {subtitle !== '' && <Text style={paint(homeType.meta)}>{subtitle}</Text>}
-        {detail ? <Text style={paint(homeType.meta)}>{detail}</Text> : null}
+        {detail ? <Text style={paint(homeType.meta)}>{unbroken(detail)}</Text> : null}
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </PressSurface>

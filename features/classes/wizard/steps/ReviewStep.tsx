@@ -1,8 +1,8 @@
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import { describeMeetingDays } from '@/presentation/meetings/meetingDays';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
-import { unbroken } from '../../parts/unbroken';
 import { classPreview } from '../classPreview';
 import { gradingSummary } from '../gradingSummary';
 import type { NewClassDraft } from '../newClassDraft';

@@ -4,9 +4,9 @@ import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Note } from '@/screenkit/notices/Note';
-import { unbroken } from '../../parts/unbroken';
 import { FactRow } from '../FactRow';
 import type { ClassWizard } from '../useClassWizard';
 
