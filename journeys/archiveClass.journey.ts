@@ -43,6 +43,26 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
   });
 }
 
+test('an archived class says in its register how it comes back, and does on its card', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const address = await classAddress(backend.url, 'English');
+  await open(page, `${address}/attendance`);
+  await expect(page.getByText(/^This class is archived\. Choose Restore Class/)).toBeVisible();
+  await button(page, 'Back To Class').last().tap();
+  await expect(page).toHaveURL(address);
+
+  await open(page, '/classes/archived');
+  const restore = button(page, 'Restore Class');
+  await restore.tap();
+  await expect(page.getByText('Restore this class?')).toBeVisible();
+  await restore.last().tap();
+  await expect(page.getByText('Class restored on this device.')).toBeVisible();
+  await expect(page.getByText('No archived classes')).toBeVisible();
+  await expect(page).toHaveURL('/classes/archived');
+});
+
 test('a phone without room says in its question why the class stays', async ({
   teacherPage: page,
   backend,

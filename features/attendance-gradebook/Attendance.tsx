@@ -8,11 +8,13 @@ import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { archivedNote } from '@/records/classes/archivedNote';
 import { classTitle } from '@/records/classes/classTitle';
 import { useClassDetail } from '@/records/classes/useClassDetail';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useWorkspaceOfClass } from '@/records/workspaces/useWorkspaceOfClass';
 import { Card } from '@/screenkit/cards/Card';
+import { ClassGone } from '@/screenkit/emptyStates/ClassGone';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { goToTab } from '@/screenkit/page/goToTab';
@@ -79,7 +81,9 @@ export function Attendance() {
     return (
       <Screen
         header={<ScreenHeader title={text('Class Not Found')} onBack={() => goToTab('/classes')} />}
-      />
+      >
+        <ClassGone />
+      </Screen>
     );
   }
   if (saved.error !== null) {
@@ -98,10 +102,9 @@ export function Attendance() {
           <ScreenHeader title={text('Class Archived')} onBack={leave} backLabel="Back To Class" />
         }
       >
-        <Explanation
-          title="Recording is paused for this class"
-          body="Its attendance history is preserved. Restore the class from Class Info before adding or changing attendance."
-        />
+        <Explanation title="Recording is paused for this class" body={archivedNote(schoolClass)}>
+          <Button label="Back To Class" variant="neutral" onPress={leave} />
+        </Explanation>
       </Screen>
     );
   }

@@ -1,4 +1,5 @@
 import { useRouter } from 'expo-router';
+import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -12,6 +13,7 @@ import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { ArchivedClassItem } from './archive/ArchivedClassItem';
 import { type ArchivedClassCard, readArchivedClasses } from './archive/readArchivedClasses';
+import { useArchiveClass } from './page/useArchiveClass';
 
 const NO_CLASSES: ArchivedClassCard[] = [];
 
@@ -25,6 +27,10 @@ export function ArchivedClasses() {
     read: readArchivedClasses,
     initial: NO_CLASSES,
   });
+
+  // Held by the page: the card of a restored class goes.
+  const [restoredId, setRestoredId] = useState('');
+  const archive = useArchiveClass(restoredId);
 
   return (
     <Screen header={<ScreenHeader title={text('Archived Classes')} onBack={back} />}>
@@ -47,13 +53,22 @@ export function ArchivedClasses() {
           body="Classes you archive in this workspace appear here. Their attendance, scores, and roster history stay available."
         />
       ) : (
-        <ClassCards classes={data} />
+        <ClassCards
+          classes={data}
+          onRestore={(classId) => {
+            setRestoredId(classId);
+            archive.ask(false);
+          }}
+        />
       )}
+      {archive.question}
     </Screen>
   );
 }
 
-function ClassCards({ classes }: { classes: ArchivedClassCard[] }) {
+type ClassCardsProps = { classes: ArchivedClassCard[]; onRestore: (classId: string) => void };
+
+function ClassCards({ classes, onRestore }: ClassCardsProps) {
   const { paint, text } = usePresentation();
   const router = useRouter();
   return (
@@ -68,8 +83,8 @@ function ClassCards({ classes }: { classes: ArchivedClassCard[] }) {
         <ArchivedClassItem
           key={each.id}
           card={each}
-          // The class page restores a class, too, from its More menu.
           onOpen={() => router.push(`/classes/${each.id}`)}
+          onRestore={() => onRestore(each.id)}
         />
       ))}
     </View>

@@ -1,9 +1,8 @@
 import { useLocalSearchParams } from 'expo-router';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useClassDetail } from '@/records/classes/useClassDetail';
-import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { ClassGone } from '@/screenkit/emptyStates/ClassGone';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
-import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
@@ -26,13 +25,7 @@ export function ClassDetail() {
   if (!schoolClass.found) {
     return (
       <Screen header={<ScreenHeader title={text('Class Not Found')} onBack={back} />}>
-        <EmptyState
-          placement="screen"
-          title="This class is no longer on this device"
-          body="It may have been removed in another session. Return to My Classes and choose another class."
-          actionLabel="Open My Classes"
-          onAction={() => goToTab('/classes')}
-        />
+        <ClassGone />
       </Screen>
     );
   }

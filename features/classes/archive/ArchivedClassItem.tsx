@@ -9,9 +9,13 @@ import { Card } from '@/screenkit/cards/Card';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import type { ArchivedClassCard } from './readArchivedClasses';
 
-type ArchivedClassItemProps = { card: ArchivedClassCard; onOpen: () => void };
+type ArchivedClassItemProps = {
+  card: ArchivedClassCard;
+  onOpen: () => void;
+  onRestore: () => void;
+};
 
-export function ArchivedClassItem({ card, onOpen }: ArchivedClassItemProps) {
+export function ArchivedClassItem({ card, onOpen, onRestore }: ArchivedClassItemProps) {
   const { paint, text } = usePresentation();
   return (
     <Card style={styles.card}>
@@ -34,7 +38,7 @@ export function ArchivedClassItem({ card, onOpen }: ArchivedClassItemProps) {
               size="md"
               icon="unarchive"
               weight="semibold"
-              onPress={onOpen}
+              onPress={onRestore}
             />
           </View>
         )}

@@ -10,6 +10,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { archivedNote } from '@/records/classes/archivedNote';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
 import { MISSING_WEIGHTS_NOTE, type StoredWeights } from '@/records/gradebook/componentWeights';
 import { Card } from '@/screenkit/cards/Card';
@@ -87,15 +88,7 @@ export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
           />
         </View>
       </Card>
-      {isArchived && (
-        <Explanation
-          note={
-            isOwn
-              ? 'This class is archived. Choose Restore Class from the More menu to restore it.'
-              : 'This class is archived. Its records stay readable here.'
-          }
-        />
-      )}
+      {isArchived && <Explanation note={archivedNote(schoolClass)} />}
     </View>
   );
 }

@@ -1,0 +1,7 @@
+import type { ClassDetailModel } from './classDetailModel';
+
+/** What an archived class allows, and how it comes back. */
+export const archivedNote = ({ accessMode }: Pick<ClassDetailModel, 'accessMode'>) =>
+  accessMode === 'teacher_managed'
+    ? 'This class is archived. Choose Restore Class from the More menu to restore it.'
+    : 'This class is archived. Its records stay readable here.';
