@@ -241,6 +241,29 @@ test('unused entries go when a listener does, the longest unused first', async (
   expect(entryOf('held')).toBe(held);
 });
 
+test('a screen that comes back after 160 others still follows changes', async () => {
+  const { clock, reads, entryOf, subscribeQuery, watchQuery, prefetchQuery } = setUp();
+  watchQuery(entryOf('gradebook'))();
+  await clock.advance(100);
+  for (let index = 0; index < 160; index += 1) {
+    await clock.advance(1);
+    await prefetchQuery(`${index}`, '', ['schools'], async () => index);
+  }
+  const leave = subscribeQuery(entryOf('before'), () => {});
+  await clock.advance(1);
+
+  // The new screen is drawn before the old one lets go.
+  const gradebook = entryOf('gradebook');
+  leave();
+  subscribeQuery(gradebook, () => {});
+  watchQuery(gradebook);
+  await clock.advance(100);
+  const readBefore = reads.length;
+  await change();
+  await clock.advance(100);
+  expect(reads.slice(readBefore)).toEqual(['gradebook']);
+});
+
 test('after another account was opened, its changes count', async () => {
   const { clock, reads, entryOf, watchQuery } = setUp();
   watchQuery(entryOf('list'));

@@ -142,6 +142,8 @@ export function makeQueryCache(clock: Clock) {
       entries.set(id, entry);
     }
     entry.read = read;
+    // Who asks is about to show it: the screen before may leave first, and make room.
+    entry.lastUsed = clock.now();
     if (entry.tables.join() !== tables.join()) entry.tables = tables;
     return entry as QueryEntry<Data>;
   }
