@@ -22,7 +22,7 @@ async function call(run: SyncRun, token: string, { name, body }: Call): Promise<
 async function renewedToken(run: SyncRun): Promise<string> {
   const renewal = await renewLogin();
   if (renewal === 'refused') {
-    throw new SyncError(SIGN_IN_AGAIN_MESSAGE, { code: 'login_refused' });
+    throw new SyncError(SIGN_IN_AGAIN_MESSAGE, { code: 'unauthenticated' });
   }
   const token = await run.requireOwner();
   if (renewal === 'unanswered') throw networkError();

@@ -337,7 +337,7 @@ test('a phone whose clock is behind renews its login when the server calls for i
 
   const other = await school.startPhone();
   school.control.endSessions({ email: demoAccount.email });
-  expect(await other.sync()).toEqual({ status: 'signed-out', isLoginRefused: true });
+  expect(await other.sync()).toEqual({ status: 'signed-out' });
 });
 
 test('a run that is stopped or overtaken by another account says so', async () => {

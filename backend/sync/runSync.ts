@@ -134,9 +134,6 @@ const exchange = (run: SyncRun) =>
   });
 
 function outcomeOfError(error: unknown, run: SyncRun): SyncOutcome {
-  if (error instanceof SyncError && error.code === 'login_refused') {
-    return { status: 'signed-out', isLoginRefused: true };
-  }
   if (error instanceof SyncError && error.code === 'unauthenticated') {
     return { status: 'signed-out' };
   }

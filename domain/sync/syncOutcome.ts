@@ -14,11 +14,7 @@ const syncOutcomeSchema = z.discriminatedUnion('status', [
     setAside: count.optional(),
   }),
   z.object({ status: z.literal('offline') }),
-  z.object({
-    status: z.literal('signed-out'),
-    /** The server has refused to renew the login, which the phone may still take for good. */
-    isLoginRefused: z.boolean().optional(),
-  }),
+  z.object({ status: z.literal('signed-out') }),
   z.object({ status: z.literal('wifi-only') }),
   z.object({
     status: z.literal('failed'),
