@@ -331,9 +331,12 @@ test('a phone whose clock is behind renews its login when the server calls for i
   letTokenExpire(2);
   expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 1 });
   letTokenExpire(4);
+  const errors = jest.spyOn(console, 'error').mockImplementation(() => {});
   school.control.answerNext({ call: 'POST /auth/v1/token', status: 429 });
   expect(await phone.sync()).toMatchObject({ code: 'network', retryable: true });
-  expect((await phone.backendClient().auth.getSession()).data.session).not.toBeNull();
+  // The client goes on trying.
+  expect((await phone.backendClient().auth.refreshSession()).error).toBeNull();
+  errors.mockRestore();
 
   const other = await school.startPhone();
   school.control.endSessions({ email: demoAccount.email });
