@@ -1,7 +1,7 @@
 import type { QuarantinedChange } from '@/domain/sync/quarantine';
 import type { EntryLedger } from './entryLedger';
 import type { Phone } from './phone';
-import { factOf, factsOfServer, type RecordedFact, storedFacts } from './recordedFacts';
+import { factsOf, factsOfServer, type RecordedFact, storedFacts } from './recordedFacts';
 import type { School } from './school';
 
 /** The counts on screen are those of the database. */
@@ -29,13 +29,17 @@ async function factsInSight({ database }: Phone): Promise<RecordedFact[]> {
   );
   const facts = (quarantined ?? []).map(async ({ table, raw }) => {
     const student = await database.collection('students').find(String(raw.student_id));
-    return factOf(table, raw, student?.lrn ?? String(raw.lrn));
+    return factsOf(table, raw, student?.lrn ?? String(raw.lrn));
   });
-  return (await Promise.all(facts)).filter((fact) => fact !== null);
+  return (await Promise.all(facts)).flat();
 }
 
 const textOf = ({ id, place, value }: RecordedFact) => `${id} ${place} ${value}`;
 const listOf = (facts: readonly RecordedFact[]) => facts.map(textOf).sort().join();
+
+/** Of two consents that met, none may be left: either may have been given for another address. */
+const isDroppedConsent = (place: string, value: string | null, right: readonly (string | null)[]) =>
+  place.endsWith(' consent') && value === 'none' && right.length > 1;
 
 /** Everything that was entered is on the server once, and all phones show the same. */
 export async function checkRecords(
@@ -53,7 +57,9 @@ export async function checkRecords(
     const found = valuesIn(recorded);
     const right = ledger.possibleValues(place);
     const accepted = found.length > 0 ? found : [null, ...valuesIn(inSight)];
-    if (found.length > 1 || !accepted.some((value) => right.includes(value))) {
+    const isRight = (value: string | null) =>
+      right.includes(value) || isDroppedConsent(place, value, right);
+    if (found.length > 1 || !accepted.some(isRight)) {
       problems.push(`${place} holds [${found}] instead of ${right.join(' or ')}`);
     }
   }

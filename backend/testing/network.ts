@@ -17,3 +17,23 @@ export function loseAnswerOf(path: string, gatewayStatus?: number) {
     },
   };
 }
+
+/**
+ * Holds calls of an address back, which the phone takes for lost. `arrive` lets one of them reach the
+ * server after all, as when a router sends late what it still had.
+ */
+export function holdBackCallsOf(path: string) {
+  const realFetch = globalThis.fetch;
+  const late: { arrive: () => Promise<Response> }[] = [];
+  globalThis.fetch = async (input, init) => {
+    if (!String(input).includes(path)) return realFetch(input, init);
+    late.push({ arrive: () => realFetch(input, { ...init, signal: null }) });
+    throw new TypeError('The connection was cut.');
+  };
+  return {
+    late,
+    restore: () => {
+      globalThis.fetch = realFetch;
+    },
+  };
+}

@@ -2,6 +2,7 @@ import type { Random } from '@/devserver/seeds/random';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { addClass, clearAttendance, enrol, saveScores, takeAttendance } from './classroom';
 import type { EntryLedger } from './entryLedger';
+import { RandomContacts } from './randomContacts';
 import type { App } from './signedInApp';
 import { UnsavedMarks } from './unsavedMarks';
 
@@ -25,6 +26,7 @@ export class RandomEntries {
   /** Notes what is being saved, should the phone die meanwhile: it may have been saved or not. */
   noteDoubt = () => {};
 
+  private readonly contacts: RandomContacts;
   private readonly unsaved: UnsavedMarks[] = [];
   private itemId = '';
   private schoolId = '';
@@ -36,7 +38,10 @@ export class RandomEntries {
     private readonly ledger: EntryLedger,
     private readonly app: (phone: number) => App,
     private readonly tell: (phone: number, what: string) => void,
-  ) {}
+  ) {
+    const enter = this.enterAll.bind(this);
+    this.contacts = new RandomContacts(random, app, tell, enter);
+  }
 
   /** Opens another class on the first phone. */
   async beginClass(): Promise<void> {
@@ -63,15 +68,26 @@ export class RandomEntries {
 
   private readonly lrnOf = (learner: number) => String(1000 * this.classes + learner);
 
-  /** Notes values as entered once they are saved. */
-  private async enter(
+  /** Notes one value as entered in several places once it is saved. */
+  private enter(
     phone: number,
     places: readonly string[],
     value: string | null,
     save: () => Promise<unknown>,
   ): Promise<void> {
+    const entered = Object.fromEntries(places.map((place) => [place, value]));
+    return this.enterAll(phone, () => entered, save);
+  }
+
+  private async enterAll(
+    phone: number,
+    entered: () => Record<string, string | null>,
+    save: () => Promise<unknown>,
+  ): Promise<void> {
     const note = (isCertain: boolean) => {
-      for (const place of places) this.ledger.note(phone, place, value, isCertain);
+      for (const [place, value] of Object.entries(entered())) {
+        this.ledger.note(phone, place, value, isCertain);
+      }
     };
     this.noteDoubt = () => note(false);
     await save();
@@ -187,6 +203,8 @@ export class RandomEntries {
       ),
     );
   }
+
+  changeContact = (phone: number) => this.contacts.change(phone, this.classId);
 
   async dropOrTakeBack(phone: number): Promise<void> {
     const roster = await this.roster(phone);

@@ -4,7 +4,7 @@ import type { SyncPhase } from '@/domain/sync/syncOutcome';
 import { checkCounts, checkRecords } from './checkRecords';
 import { Colleague } from './colleague';
 import { EntryLedger } from './entryLedger';
-import { loseAnswerOf } from './network';
+import { holdBackCallsOf, loseAnswerOf } from './network';
 import { type Mishap, NO_ROOM, newPhoneStorage, type PhoneStorage } from './phoneStorage';
 import { RandomEntries } from './randomEntries';
 import { storedFacts } from './recordedFacts';
@@ -15,17 +15,21 @@ import type { Credentials } from './teacherAccounts';
 const PUSH = '/functions/v1/sync-push';
 const BUSY_PHASES = ['downloading', 'applying', 'uploading'] as const;
 const PHONES = [0, 1, 2];
-const DAY_MS = 24 * 60 * 60 * 1000;
+const HOUR_MS = 60 * 60 * 1000;
+const DAY_MS = 24 * HOUR_MS;
 const MOST_STEPS_AT_ONCE = 15;
 const MOST_SETTLING_ROUNDS = 12;
+const MOST_HOURS_AT_ONCE = 3;
+/** After one round in which nothing moved, a sync that its phone had no room for may still go on. */
+const QUIET_ROUNDS = 2;
 /** A phone's clock is right, or weeks off. */
 const CLOCKS_AHEAD_MS = [0, 40 * DAY_MS, -40 * DAY_MS];
 
-type Step = [size: number, take: () => Promise<void>];
+type Step = [size: number, take: () => Promise<unknown>];
 
 /**
  * A teacher with three phones, a bad line and a strict server. The phones are lent, die, run full, lose
- * their keys and have wrong clocks. Each sequence of steps is about a class of its own; what was
+ * their keys, have wrong clocks, sync at once and upload late. Each sequence of steps is about a class of its own; what was
  * recorded in the earlier ones has to stay right.
  */
 export class RandomWalk {
@@ -39,6 +43,10 @@ export class RandomWalk {
   private readonly colleagues: Colleague[];
   private readonly entries: RandomEntries;
   private hearAgain = () => {};
+  /** Uploads that were given up, and may still arrive. */
+  private lateUploads: ReturnType<typeof holdBackCallsOf>['late'] = [];
+  /** How far the server's time has run ahead of the phones', which take their logins for good ones. */
+  private hoursPassed = 0;
 
   constructor(
     private readonly school: School,
@@ -61,6 +69,7 @@ export class RandomWalk {
     for (const phone of PHONES) await this.sync(phone);
     for (let step = 0; step < steps; step += 1) await this.takeStep();
     await this.settle();
+    if (await this.letUploadsArrive()) await this.settle();
     for (const phone of PHONES) await this.entries.collectUnsaved(phone);
     await checkRecords(this.school, this.ledger, this.apps);
   }
@@ -99,17 +108,22 @@ export class RandomWalk {
       [12, () => this.entries.addLearner(phone)],
       [6, () => this.entries.editLearner(phone)],
       [6, () => this.entries.dropOrTakeBack(phone)],
+      [15, () => this.entries.changeContact(phone)],
       [2, () => this.entries.deleteQuiz(phone)],
       [8, () => this.entries.leaveUnsaved(phone)],
       [30, () => this.sync(phone)],
       [8, () => this.editDuringSync(phone)],
+      [15, () => this.syncTogether()],
       [8, () => this.syncWithoutAnswer(phone)],
+      [8, () => this.uploadLate(phone)],
+      [5, () => this.letUploadsArrive()],
       [4, () => this.restart(phone)],
       [4, () => this.dieInSync(phone)],
       [12, () => this.suffer(phone, 'death')],
       [8, () => this.suffer(phone, 'no room')],
       [4, () => this.loseKeys(phone)],
       [10, () => this.setClock(phone)],
+      [4, () => this.letHoursPass()],
       [4, () => this.lend(phone)],
       [10, () => this.archiveOnServer()],
       [5, () => this.archiveOnPhone(phone)],
@@ -179,9 +193,44 @@ export class RandomWalk {
     for (let saves = this.random.between(1, 4); saves > 0; saves -= 1) {
       await this.letTurnsPass(phone);
       if (this.random.chance(0.3)) await this.entries.clearMarks(phone);
+      if (this.random.chance(0.3)) await this.entries.changeContact(phone);
       await this.entries.saveMarks(phone);
     }
     this.tell(phone, `had been syncing: ${JSON.stringify(await syncing)}`);
+  }
+
+  /** As when the teacher comes home and all phones find the same Wi-Fi. */
+  private async syncTogether(): Promise<void> {
+    this.tell(null, 'is called by all phones at once');
+    const delayMs = this.random.between(0, 20);
+    this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs });
+    await Promise.all(PHONES.map((phone) => this.sync(phone)));
+  }
+
+  /** The phone gives its upload up, and the server gets it later. */
+  private async uploadLate(phone: number): Promise<void> {
+    this.tell(phone, 'gives up an upload that is still on its way');
+    const { late, restore } = holdBackCallsOf(PUSH);
+    this.hearAgain = restore;
+    await this.sync(phone);
+    this.hearAgain();
+    this.lateUploads.push(...late);
+  }
+
+  /** Tells whether there were any. */
+  private async letUploadsArrive(): Promise<boolean> {
+    const uploads = this.lateUploads;
+    this.lateUploads = [];
+    for (const { arrive } of uploads) {
+      this.tell(null, `gets a late upload: ${await (await arrive()).text()}`);
+    }
+    return uploads.length > 0;
+  }
+
+  private async letHoursPass(): Promise<void> {
+    this.hoursPassed += this.random.between(1, MOST_HOURS_AT_ONCE);
+    this.school.control.setClock({ now: Date.now() + this.hoursPassed * HOUR_MS });
+    this.tell(null, `is ${this.hoursPassed} hours ahead`);
   }
 
   private async syncWithoutAnswer(phone: number): Promise<void> {
@@ -211,11 +260,18 @@ export class RandomWalk {
     const { data } = await auth.getSession();
     if (data.session) await app.resume();
     // A phone that died while it signed out may keep a session that the server has ended.
-    const { data: known } = await auth.getUser();
+    const { data: known } = await this.readUser(app);
     if (known.user?.email === demoAccount.email) return;
     if (data.session) await app.signOut();
     await app.signIn(demoAccount);
     this.tell(phone, 'signs the teacher in');
+  }
+
+  /** Whom the server takes the phone's session for, renewed where its hour is over. */
+  private async readUser({ backendClient }: App) {
+    const { auth } = backendClient();
+    const answer = await auth.getUser();
+    return answer.data.user ? answer : auth.refreshSession();
   }
 
   /** Something befalls the phone in the middle of what it does. */
@@ -225,6 +281,7 @@ export class RandomWalk {
     const [uses, step]: Step = this.random.pick<Step>([
       [7, () => this.entries.saveMarks(phone)],
       [6, () => this.entries.clearMarks(phone)],
+      [6, () => this.entries.changeContact(phone)],
       [8, () => this.entries.addLearner(phone)],
       [5, () => this.entries.leaveUnsaved(phone)],
       [30, () => this.restart(phone)],
@@ -319,6 +376,7 @@ export class RandomWalk {
   private async settle(): Promise<void> {
     this.school.control.acceptAllRows({});
     this.tell(null, 'accepts everything');
+    let quietRounds = 0;
     for (let round = 0; round < MOST_SETTLING_ROUNDS; round += 1) {
       let waiting = 0;
       for (const phone of PHONES) {
@@ -331,7 +389,8 @@ export class RandomWalk {
         const uploaded = lastOutcome?.status === 'synced' ? (lastOutcome.uploaded ?? 0) : 1;
         waiting += pendingCount + reviewCount + uploaded;
       }
-      if (waiting === 0) return;
+      quietRounds = waiting === 0 ? quietRounds + 1 : 0;
+      if (quietRounds === QUIET_ROUNDS) return;
     }
     throw new Error('The phones did not come to rest.');
   }

@@ -23,7 +23,11 @@ export async function openSchool(seed: 'new' | 'demo' | 'big' = 'new') {
   let onlooker: SupabaseClient | null = null;
 
   async function watch(): Promise<SupabaseClient> {
-    if (onlooker) return onlooker;
+    if (onlooker) {
+      // Its hour may be over by the server's clock.
+      await onlooker.auth.refreshSession();
+      return onlooker;
+    }
     const client = createClient(server.url, compiledSettings.backendKey, {
       auth: { persistSession: false, autoRefreshToken: false },
     });
