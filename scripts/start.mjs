@@ -29,7 +29,7 @@ if (running) {
   process.exit();
 }
 mkdirSync(DATA, { recursive: true });
-console.log('Starting ELOM…');
+console.log('Starting ELOM… Building the app takes about a minute the first time.');
 
 process.on('exit', () => rmSync(RUNNING, { force: true }));
 for (const signal of ['SIGINT', 'SIGTERM', 'SIGHUP']) process.on(signal, () => process.exit());
@@ -50,12 +50,16 @@ const backend = await startBackend({
 const app = await startApp({ backendUrl: backend.url, port: await freePort(8081), onLine: print });
 await buildFirstPage(app.url);
 
-const { email, password } = JSON.parse(readFileSync('devserver/demoAccount.json', 'utf8'));
+const readJson = (file) => JSON.parse(readFileSync(file, 'utf8'));
+const { email, password } = readJson('devserver/demoAccount.json');
+const school = readJson('devserver/schoolToJoin.json');
 console.log(`
-  ELOM      ${app.url}
-  Gallery   ${app.url}/gallery
-  Sign in   ${email}
-  Password  ${password}
+  ELOM         ${app.url}
+  Gallery      ${app.url}/gallery
+  Sign in      ${email}
+  Password     ${password}
+  School code  ${school.code}, to join ${school.name}
+  Mails        ${backend.url}/dev/mails, with the PINs and links for teachers
 
 Ctrl-C stops it. The records stay for the next time; "npm start -- --fresh" begins anew.
 `);
