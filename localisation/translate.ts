@@ -80,6 +80,21 @@ export function formatCopy(
   );
 }
 
+/**
+ * The noun behind a number: "1 grade", "2 grades". Filipino has one form for both, and a row for either
+ * has it.
+ */
+export function countedNoun(
+  count: number,
+  one: string,
+  many: string,
+  language: AppLanguage,
+): string {
+  if (language === 'en') return count === 1 ? one : many;
+  const noun = translate(one, language);
+  return noun === one ? translate(many, language) : noun;
+}
+
 /** Translates every text in a nested list and leaves all else as it is. */
 export function translateChildren(value: unknown, language: AppLanguage): unknown {
   if (typeof value === 'string') return translate(value, language);

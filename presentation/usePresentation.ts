@@ -1,5 +1,5 @@
 import type { AppLanguage } from '@/localisation/devicePreferencesStore';
-import { formatCopy, translate } from '@/localisation/translate';
+import { countedNoun, formatCopy, translate } from '@/localisation/translate';
 import { useAppAppearance } from './appearance';
 import { type ColorRole, type ColorScheme, themeColor } from './colourSchemes';
 import { paintStyle } from './paintStyle';
@@ -19,6 +19,8 @@ export type Presentation = {
   };
   /** A translated template with its placeholders filled: `format('{0} of {1}', [3, 4])`. */
   format: (template: string, values: Parameters<typeof formatCopy>[1]) => string;
+  /** The noun behind a number: `noun(2, 'class', 'classes')`. */
+  noun: (count: number, one: string, many?: string) => string;
   /**
    * A date in the language, by a function that takes the language last: `dateText(shortDate, day)`,
    * `dateText(relativeTime, seenAt, now)`, `dateText(DAY.format, day)`.
@@ -38,6 +40,7 @@ function present(scheme: ColorScheme, language: AppLanguage): Presentation {
     text: <T>(value: T, context?: 'navigation') =>
       typeof value === 'string' ? (translate(value, language, context) as T) : value,
     format: (template, values) => formatCopy(template, values, language),
+    noun: (count, one, many = `${one}s`) => countedNoun(count, one, many, language),
     dateText: (write, ...values) => write(...values, language),
   };
 }

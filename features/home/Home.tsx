@@ -13,6 +13,7 @@ import { useReports } from '@/features/reports/summary/useReports';
 import { greeting } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
 import { prefetchClassDetail } from '@/records/classes/useClassDetail';
 import { useClassDetailsAhead } from '@/records/classes/useClassDetailsAhead';
 import { useClassViewStore } from '@/records/preferences/classViewStore';
@@ -39,6 +40,7 @@ const CLASS_PAGE = /^\/classes\/([0-9a-f]{8}-[0-9a-f-]{27})$/i;
 /** The teacher's day at a glance. */
 export function Home() {
   const router = useRouter();
+  const { text } = usePresentation();
   const now = useNow();
   const date = dateKey(now);
   const user = useSession()?.user ?? null;
@@ -114,7 +116,9 @@ export function Home() {
         ) : (
           <HomeMessage
             title="Viewing another school year"
-            body="Today’s schedule is available in the current school year. Your saved records remain available in Classes and Reports."
+            body={text(
+              'Today’s schedule is available in the current school year. Your saved records remain available in Classes and Reports.',
+            )}
           >
             <HomeLink
               label="School Year Settings"

@@ -19,7 +19,7 @@ export function DateWheels({ value, range, onSelect }: DateWheelsProps) {
   const { year, month, day } = chosen;
   return (
     <WheelPicker
-      chosen={`${monthName(month)} ${day}, ${year}`}
+      chosen={`${text(monthName(month))} ${day}, ${year}`}
       hint={text('Swipe a column or tap a value.')}
       columns={[
         {

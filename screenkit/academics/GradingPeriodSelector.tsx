@@ -30,7 +30,7 @@ export function GradingPeriodSelector({ system, value, onChange }: GradingPeriod
         <ListPicker
           stretch
           label="Grading period"
-          value={periodLabel(system, value)}
+          value={text(periodLabel(system, value))}
           expanded={isOpen}
           onPress={() => setOpenFor(system)}
         />

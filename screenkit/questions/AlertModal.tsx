@@ -37,8 +37,9 @@ export type AlertModalProps = {
   busy?: boolean;
 };
 
-/** The type size from which on two labels don't fit side by side. */
+/** From this type size on, or with more letters, two labels don't fit side by side. */
 const STACKING_FONT_SCALE = 1.3;
+const LONGEST_BESIDE = 25;
 
 /** A question or a warning with one or two answers. Its owner hides it. */
 export function AlertModal({
@@ -58,7 +59,10 @@ export function AlertModal({
 }: AlertModalProps) {
   const { paint, text } = usePresentation();
   const { height } = useWindowSize();
-  const isStacked = useFontScale() >= STACKING_FONT_SCALE;
+  const isLargeType = useFontScale() >= STACKING_FONT_SCALE;
+  const isStacked =
+    isLargeType ||
+    [primaryLabel, secondaryLabel].some((label) => (text(label)?.length ?? 0) > LONGEST_BESIDE);
   const { ink, background } = TONES[tone];
 
   const primary = (

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { addBreakdowns, attendanceRate } from '@/domain/school/attendanceBreakdown';
-import { attendanceStatuses } from '@/domain/school/attendanceStatuses';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { shownRate } from '@/domain/school/shownRate';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -8,7 +8,6 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { statusText } from '@/screenkit/academics/statusStyles';
 import { AcademicMetric, AcademicPanel } from '@/screenkit/cards/academicParts';
 import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
-import { statusName } from './statusName';
 
 /** How the class attended over the given days. */
 export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[] }) {
@@ -35,7 +34,7 @@ export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[
           {attendanceStatuses.map((status) => (
             <View key={status} style={styles.total}>
               <Text style={paint([homeType.stat, statusText[status]])}>{totals[status]}</Text>
-              <Text style={paint(homeType.meta)}>{statusName(status)}</Text>
+              <Text style={paint(homeType.meta)}>{text(STATUS_LABEL[status])}</Text>
             </View>
           ))}
         </View>

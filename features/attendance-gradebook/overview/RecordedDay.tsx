@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
-import { attendanceStatuses } from '@/domain/school/attendanceStatuses';
+import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
@@ -10,7 +10,6 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { statusText } from '@/screenkit/academics/statusStyles';
 import { AcademicPanel } from '@/screenkit/cards/academicParts';
 import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
-import { statusName } from './statusName';
 
 const DAY = localizedDateFormat({
   weekday: 'short',
@@ -36,7 +35,7 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
       <View style={styles.counts}>
         {attendanceStatuses.map((status) => (
           <Text key={status} style={paint([homeType.bodyStrong, statusText[status], styles.count])}>
-            {`${day.counts[status]} ${statusName(status)}`}
+            {`${day.counts[status]} ${text(STATUS_LABEL[status])}`}
           </Text>
         ))}
       </View>

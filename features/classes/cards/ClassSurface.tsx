@@ -1,7 +1,6 @@
-import { counted } from '@/domain/counted';
 import { cardShadow } from '@/presentation/cardParts';
 import { radius } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
+import { type Presentation, usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { ClassCardHandoff, type ClassCardHandoffProps } from '../handoff/ClassCardHandoff';
 
@@ -13,21 +12,25 @@ type ClassSurfaceProps = ClassFormProps &
 
 /** A class's card in any layout: the whole of it opens the class. */
 export function ClassSurface({ cls, onOpen, ...surface }: ClassSurfaceProps) {
-  const { text } = usePresentation();
+  const presentation = usePresentation();
   return (
     <ClassCardHandoff
       containerStyle={cardShadow}
       {...surface}
       classId={cls.id}
       role="button"
-      aria-label={text(spokenCard(cls))}
+      aria-label={spokenCard(cls, presentation)}
       radius={radius.xl}
       onPress={onOpen}
     />
   );
 }
 
-function spokenCard(card: TeacherClassCard): string {
-  const risk = card.openFlags > 0 ? `, ${card.openFlags} at risk` : '';
-  return `${card.subjectName}, ${card.sectionLabel}. ${counted(card.size, 'student')}${risk}`;
+function spokenCard(
+  { subjectName, sectionLabel, size, openFlags }: TeacherClassCard,
+  { format }: Presentation,
+): string {
+  const students = format(size === 1 ? '{0} student' : '{0} students', [size]);
+  const risk = openFlags > 0 ? format(', {0} at risk', [openFlags]) : '';
+  return `${subjectName}, ${sectionLabel}. ${students}${risk}`;
 }

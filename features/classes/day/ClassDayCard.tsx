@@ -35,13 +35,14 @@ export function ClassDayCard({
   const { paint, text } = usePresentation();
   const time = dayTime(cls);
   const place = placeOf(cls);
-  const spoken = [cls.subjectName, time, place, status?.label, secondaryStatus?.label, action];
+  const shown = [text(time), place, text(status?.label), text(secondaryStatus?.label)];
+  const spoken = [cls.subjectName, ...shown, text(action)];
   return (
     <ClassCardHandoff
       classId={cls.id}
       enabled={transitionToClass}
       role="button"
-      aria-label={text(spoken.filter(Boolean).join('. '))}
+      aria-label={spoken.filter(Boolean).join('. ')}
       radius={radius.xl}
       containerStyle={cardShadow}
       faceStyle={rowCard}

@@ -33,12 +33,17 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
   const start = startTime && clockTime(startTime);
   const time = start && endTime ? `${start} to ${clockTime(endTime)}` : 'Time not set';
   const place = placeOf(cls);
-  const spoken = [`${cls.subjectName}, ${place}`, time, status?.label, 'Open class'];
+  const spoken = [
+    `${cls.subjectName}, ${place}`,
+    text(time),
+    text(status?.label),
+    text('Open class'),
+  ];
   return (
     <ClassCardHandoff
       classId={cls.id}
       role="button"
-      aria-label={text(spoken.filter(Boolean).join('. '))}
+      aria-label={spoken.filter(Boolean).join('. ')}
       faceStyle={[styles.row, !first && hairlineAbove]}
       onPress={onPress}
     >

@@ -12,8 +12,9 @@ import { usePresentation } from '@/presentation/usePresentation';
 export type GlanceTile = {
   key: string;
   icon: IconName;
-  /** An English text to translate, as the spoken text. */
+  /** An English text to translate. */
   label: string;
+  /** Already translated. */
   spoken: string;
   onPress: () => void;
   /** The number in the tile's badge, which shows when it is above 0. */
@@ -41,7 +42,7 @@ function Tile({ tile, isLargeType }: { tile: GlanceTile; isLargeType: boolean })
   return (
     <PressSurface
       role="button"
-      aria-label={text(spoken)}
+      aria-label={spoken}
       radius={radius.lg}
       onPress={onPress}
       containerStyle={isLargeType ? styles.half : styles.quarter}

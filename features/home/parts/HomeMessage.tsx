@@ -27,8 +27,9 @@ export function HomeCard({ featured = false, children }: HomeCardProps) {
 }
 
 type HomeMessageProps = Omit<HomeCardProps, 'children'> & {
-  /** An English text to translate, as the body and the eyebrow. */
+  /** An English text to translate, as the eyebrow. */
   title: string;
+  /** Already translated: it may hold what a school wrote. */
   body: string;
   eyebrow?: string;
   mascot?: ElomMascotVariant;
@@ -59,7 +60,7 @@ export function HomeMessage({
           <Text role="heading" style={paint(featured ? homeType.cardTitle : homeType.group)}>
             {text(title)}
           </Text>
-          <Text style={paint(homeType.body)}>{text(body)}</Text>
+          <Text style={paint(homeType.body)}>{body}</Text>
         </View>
         {mascot ? (
           <ElomMascot variant={mascot} size={pictureSize} />
@@ -72,12 +73,15 @@ export function HomeMessage({
   );
 }
 
-/** Says what could not be read, also to a screen reader. */
-export const HomeFailure = (message: Pick<HomeMessageProps, 'title' | 'body' | 'children'>) => (
-  <Announced urgent>
-    <HomeMessage {...message} />
-  </Announced>
-);
+/** Says what could not be read, also to a screen reader. The body is in English, too. */
+export function HomeFailure({ body, ...message }: Omit<HomeMessageProps, 'mascot' | 'art'>) {
+  const { text } = usePresentation();
+  return (
+    <Announced urgent>
+      <HomeMessage {...message} body={text(body)} />
+    </Announced>
+  );
+}
 
 /** `label` is in English. */
 type HomeLinkProps = { label: string; onPress: () => void };

@@ -61,20 +61,20 @@ export function PerformanceCard({
   availableGradingSystems,
   onPeriod,
 }: PerformanceCardProps) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, noun } = usePresentation();
   const isLoading = useSkeletonLoading();
   const [isChoosing, setChoosing] = useState(false);
   const { average, graded, attendanceRate } = figures ?? NO_FIGURES;
-  const period = periodLabel(gradingSystem, quarter);
+  const period = text(periodLabel(gradingSystem, quarter));
 
   function explanation() {
     // Unseen, but as long as what mostly follows: else all below would jump.
-    if (isLoading) return format('From {0} computed {1}', [100, 'grades']);
+    if (isLoading) return format('From {0} computed {1}', [100, noun(100, 'grade')]);
     if (!figures) return text(UNREADABLE);
     if (!availableGradingSystems.includes(gradingSystem)) return text(NO_CLASSES_OF[gradingSystem]);
     return average === null
       ? format('No computed grades for {0} yet', [period])
-      : format('From {0} computed {1}', [graded, graded === 1 ? 'grade' : 'grades']);
+      : format('From {0} computed {1}', [graded, noun(graded, 'grade')]);
   }
 
   function spoken() {

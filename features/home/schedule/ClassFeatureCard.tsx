@@ -20,15 +20,19 @@ type ClassFeatureCardProps = {
 
 /** The class that is on now or comes next, with its register one tap away. */
 export function ClassFeatureCard({ entry, onView, onAttendance }: ClassFeatureCardProps) {
-  const { paint, text } = usePresentation();
+  const presentation = usePresentation();
+  const { paint, text } = presentation;
   const { cls } = entry;
-  const { isOngoing, timeContext, registerLine, action, spoken } = featureTexts(entry);
+  const { isOngoing, timeContext, registerLine, action, spoken } = featureTexts(
+    entry,
+    presentation,
+  );
   return (
     <View style={paint([styles.card, cardShadow])}>
       <ClassCardHandoff
         classId={cls.id}
         role="button"
-        aria-label={text(spoken)}
+        aria-label={spoken}
         accessibilityActions={[{ name: 'activate', label: text('Open Class') }]}
         onAccessibilityAction={onView}
         radius={radius.xl}

@@ -32,6 +32,7 @@ export type TodayViewProps = {
 
 /** What comes now, what comes later, and what is over today. */
 export function TodayView(props: TodayViewProps) {
+  const { format } = usePresentation();
   const { today, classes, onNavigate, attendanceHref } = props;
   if (classes.length === 0) return <NoClassesYet {...props} />;
   if (today.total === 0) return <NoClassesToday {...props} />;
@@ -54,7 +55,9 @@ export function TodayView(props: TodayViewProps) {
         <CardGroup
           title="Earlier Today"
           detail={
-            today.registers > 0 ? `${today.recorded} of ${today.registers} recorded` : undefined
+            today.registers > 0
+              ? format('{0} of {1} recorded', [today.recorded, today.registers])
+              : undefined
           }
         >
           {past.map((entry) => {
@@ -79,13 +82,13 @@ export function TodayView(props: TodayViewProps) {
 }
 
 function LaterToday({ today, onNavigate, onWeek }: TodayViewProps) {
-  const { text } = usePresentation();
+  const { format } = usePresentation();
   const { ongoing, upcoming, untimed, featured } = today;
   const rest = [...ongoing, ...upcoming, ...untimed].filter((entry) => entry !== featured);
   const hidden = rest.length - MOST_ROWS;
   if (rest.length === 0) return null;
   return (
-    <ScheduleGroup title="Upcoming" detail={`${rest.length} later today`}>
+    <ScheduleGroup title="Upcoming" detail={format('{0} later today', [rest.length])}>
       {rest.slice(0, MOST_ROWS).map((entry, index) => (
         <ScheduleRow
           key={entry.cls.id}
@@ -98,10 +101,10 @@ function LaterToday({ today, onNavigate, onWeek }: TodayViewProps) {
       {hidden > 0 && (
         <PressSurface
           role="button"
-          aria-label={text(`See ${hidden} more in Full Schedule`)}
+          aria-label={format('See {0} more in Full Schedule', [hidden])}
           onPress={onWeek}
         >
-          <ScheduleNote>{text(`+ ${hidden} more today · Full Schedule`)}</ScheduleNote>
+          <ScheduleNote>{format('+ {0} more today · Full Schedule', [hidden])}</ScheduleNote>
         </PressSurface>
       )}
     </ScheduleGroup>
@@ -114,15 +117,16 @@ function ClassesOver({ today }: { today: Today }) {
 }
 
 function NoClassesYet({ workspace, onNavigate }: TodayViewProps) {
+  const { text } = usePresentation();
   const isPersonal = workspace?.isPersonal === true;
   return (
     <HomeMessage
       title="No classes in this workspace yet"
-      body={
+      body={text(
         isPersonal
           ? 'Create a class, then add students from its roster.'
-          : 'Classes assigned by your school will appear here automatically.'
-      }
+          : 'Classes assigned by your school will appear here automatically.',
+      )}
       mascot="welcome"
     >
       {isPersonal ? (
@@ -139,7 +143,7 @@ function NoClassesToday({ today, now, classes, onWeek }: TodayViewProps) {
   const next = nextMeeting(classes, now);
   const start = next?.cls.startTime;
   const parts = [
-    text(today.closed),
+    today.closed,
     next &&
       format('Next: {0} on {1}{2}.', [
         next.cls.subjectName,
@@ -150,7 +154,7 @@ function NoClassesToday({ today, now, classes, onWeek }: TodayViewProps) {
   return (
     <HomeMessage
       title={today.closed === null ? 'No classes scheduled today' : 'No classes today'}
-      body={parts.filter(Boolean).join(' ') || 'Your class records are always available.'}
+      body={parts.filter(Boolean).join(' ') || text('Your class records are always available.')}
       art="class-schedule"
     >
       <HomeLink label="See This Week" onPress={onWeek} />

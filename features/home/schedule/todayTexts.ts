@@ -1,6 +1,7 @@
 import { formatTimeRange, inMinutes } from '@/domain/schedule/scheduleTexts';
 import type { ScheduleEntry, TodaySchedule } from '@/domain/schedule/todaySchedule';
 import type { ClassDayStatus } from '@/features/classes/day/StatusChip';
+import type { Presentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 
 export type ClassEntry = ScheduleEntry<TeacherClassCard>;
@@ -39,31 +40,35 @@ export function pastStatus({ register, cls }: ClassEntry): ClassDayStatus {
   return { label: `${cls.size - cls.markedToday} unmarked`, tone: 'due' };
 }
 
-/** The texts of the featured class, in English. */
-export function featureTexts({ cls, moment, minutesAway, register }: ClassEntry) {
+/** The texts of the featured class. */
+export function featureTexts(
+  { cls, moment, minutesAway, register }: ClassEntry,
+  { text, format }: Presentation,
+) {
   const isOngoing = moment === 'ongoing';
   const { startTime, endTime, size, markedToday, room } = cls;
   const timeContext =
     minutesAway === null ? null : `${isOngoing ? 'ends' : 'starts'} ${inMinutes(minutesAway)}`;
   const time = startTime && endTime ? formatTimeRange(startTime, endTime) : 'Time not set';
   const registerLine = {
-    empty: 'No students enrolled yet',
-    complete: `All ${size} students marked`,
-    partial: `${markedToday} of ${size} students marked`,
-    none: `${markedToday} of ${size} students marked`,
+    empty: text('No students enrolled yet'),
+    complete: format('All {0} students marked', [size]),
+    partial: format('{0} of {1} students marked', [markedToday, size]),
+    none: format('{0} of {1} students marked', [markedToday, size]),
   }[register];
   const place = room ? `${cls.sectionLabel} · ${room}` : cls.sectionLabel;
+  const times = [text(time), timeContext && text(timeContext)].filter(Boolean).join(', ');
   return {
     isOngoing,
     timeContext,
     registerLine,
     action: ACTIONS[register],
-    spoken: `${isOngoing ? 'Ongoing class' : 'Up next'}: ${cls.subjectName}, ${place}. ${[
-      time,
-      timeContext,
-    ]
-      .filter(Boolean)
-      .join(', ')}. ${registerLine}. Open class`,
+    spoken: [
+      `${text(isOngoing ? 'Ongoing class' : 'Up next')}: ${cls.subjectName}, ${place}`,
+      times,
+      registerLine,
+      text('Open class'),
+    ].join('. '),
   };
 }
 

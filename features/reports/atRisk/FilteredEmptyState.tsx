@@ -1,4 +1,3 @@
-import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import type { FindingSearch } from './findings';
 
@@ -6,17 +5,12 @@ type FilteredEmptyStateProps = { find: FindingSearch; onShowAll: () => void };
 
 /** Stands in place of the findings when the search or the filter hides them all. */
 export function FilteredEmptyState({ find, onShowAll }: FilteredEmptyStateProps) {
-  const { text } = usePresentation();
   const isSearch = find.search.trim() !== '';
   return (
     <EmptyState
       placement="compact"
       illustration="search-empty"
-      title={
-        isSearch
-          ? 'No matching findings'
-          : [text('No'), text(find.severity), text('findings')].join(' ')
-      }
+      title={isSearch ? 'No matching findings' : `No ${find.severity} findings`}
       body={
         isSearch
           ? 'Try another learner name, class, or reason.'

@@ -13,9 +13,9 @@ type PriorityOverviewProps = { counts: ReturnType<typeof countFindings> };
 
 /** How many flags are open, of how many learners, and how pressing they are. */
 export function PriorityOverview({ counts }: PriorityOverviewProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, noun } = usePresentation();
   const { open, learners, critical, warning } = counts;
-  const headline = [open, text('open'), text(open === 1 ? 'flag' : 'flags')].join(' ');
+  const headline = `${open} ${noun(open, 'open flag')}`;
   const line = [
     text('Across'),
     learners,

@@ -63,8 +63,8 @@ export function OverviewFigures({ scope, period }: OverviewFiguresProps) {
 type InlineCountProps = { icon: IconName; count: number; one: string; many: string };
 
 function InlineCount({ icon, count, one, many }: InlineCountProps) {
-  const { text, format } = usePresentation();
-  const line = format('{0} {1}', [localizedCount(count), text(count === 1 ? one : many)]);
+  const { format } = usePresentation();
+  const line = format(`{0} ${count === 1 ? one : many}`, [localizedCount(count)]);
   return <IconLine icon={icon} line={line} />;
 }
 

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { counted } from '@/domain/counted';
 import { hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
@@ -16,7 +15,8 @@ import { chosenSection, sectionLine } from './studentTexts';
 /** A learner as a card. `memo`, as the other layouts: each letter of a search draws the list anew. */
 export const StudentCard = memo(function StudentCard(props: StudentFormProps) {
   const { student, classId } = props;
-  const { paint } = usePresentation();
+  const { paint, noun } = usePresentation();
+  const classCount = student.classes.length;
   return (
     <StudentSurface {...props} faceStyle={styles.face}>
       <View style={styles.identity}>
@@ -34,7 +34,7 @@ export const StudentCard = memo(function StudentCard(props: StudentFormProps) {
         <View style={paint(styles.membership)}>
           <Icon name="classes" size="xs" color={color.textSecondary} />
           <Text style={paint(styles.membershipText)}>
-            {counted(student.classes.length, 'class', 'classes')}
+            {`${classCount} ${noun(classCount, 'class', 'classes')}`}
           </Text>
         </View>
       </View>

@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import { cardShadow } from '@/presentation/cardParts';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { radius } from '@/presentation/tokens/sizes';
+import { usePresentation } from '@/presentation/usePresentation';
 import { useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import type { StudentListEntry } from './readStudentList';
 import { accessibleName } from './studentTexts';
@@ -31,11 +32,12 @@ export function StudentSurface({
   faceStyle,
   children,
 }: StudentSurfaceProps) {
+  const presentation = usePresentation();
   const isHidden = useLrnVisibility((state) => state.hidden);
   return (
     <PressSurface
       role="button"
-      aria-label={accessibleName(student, isHidden, classId)}
+      aria-label={accessibleName(student, isHidden, classId, presentation)}
       radius={radius.xl}
       fill={fill}
       pressDelay={ROW_PRESS_DELAY}

@@ -1,5 +1,6 @@
 import { counted } from '@/domain/counted';
 import { formatLRN } from '@/domain/people/lrn';
+import type { Presentation } from '@/presentation/usePresentation';
 import type { StudentListEntry } from './readStudentList';
 
 /** A section as cards show it. */
@@ -9,11 +10,12 @@ export const sectionLine = (label: string) => label.replace(' – ', ' · ');
 export const chosenSection = ({ classes }: StudentListEntry, classId: string | null) =>
   classes.find(({ id }) => id === classId)?.sectionLabel;
 
-/** What the screen reader says of a learner's card, in English. */
+/** What the screen reader says of a learner's card. */
 export function accessibleName(
   student: StudentListEntry,
   areLrnsHidden: boolean,
   classId: string | null,
+  { text, format, noun }: Presentation,
 ): string {
   const { fullName, lrn, classes, sections, openFlags, critical } = student;
   const chosen = chosenSection(student, classId);
@@ -22,10 +24,11 @@ export function accessibleName(
     fullName,
     `${counted(sections.length, 'section')} in your classes: ${sectionNames}`,
     chosen && `Showing ${chosen}`,
-    areLrnsHidden ? 'LRN hidden' : `LRN ${formatLRN(lrn)}`,
-    counted(classes.length, 'class', 'classes'),
-    openFlags > 0 && `${counted(openFlags, 'open flag')}${critical ? ', critical' : ''}`,
-    'Open student',
+    areLrnsHidden ? text('LRN hidden') : format('LRN {0}', [formatLRN(lrn)]),
+    `${classes.length} ${noun(classes.length, 'class', 'classes')}`,
+    openFlags > 0 &&
+      `${openFlags} ${noun(openFlags, 'open flag')}${critical ? `, ${text('critical')}` : ''}`,
+    text('Open student'),
   ]
     .filter(Boolean)
     .join('. ');

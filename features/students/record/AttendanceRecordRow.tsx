@@ -22,10 +22,10 @@ export const AttendanceRecordRow = memo(function AttendanceRecordRow({
   record: { id, date, status, remarks },
   onOpen,
 }: AttendanceRecordRowProps) {
-  const { paint, text } = usePresentation();
-  const day = formatCalendarDate(date);
+  const { paint, text, dateText } = usePresentation();
+  const day = dateText(formatCalendarDate, date);
   const hasRemarks = Boolean(remarks?.trim());
-  const spoken = `${day}, ${STATUS_LABEL[status]}`;
+  const spoken = `${day}, ${text(STATUS_LABEL[status])}`;
   return (
     <Card
       accessibilityLabel={hasRemarks ? `${spoken}. ${remarks}` : spoken}

@@ -17,12 +17,12 @@ type GradeItemRowProps = { item: StudentGradeItem; system: GradingSystem };
 
 /** An assessment with the learner's score. `memo`: the list is drawn anew with each change of the page. */
 export const GradeItemRow = memo(function GradeItemRow({ item, system }: GradeItemRowProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, dateText } = usePresentation();
   const { name, component, score, maxScore, itemDate } = item;
   const facts = [
     componentLabel(system, component),
     system === 'terms' && assessmentLabel(item),
-    itemDate && formatCalendarDate(itemDate),
+    itemDate && dateText(formatCalendarDate, itemDate),
   ];
   return (
     <Card style={styles.row}>

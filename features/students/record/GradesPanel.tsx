@@ -75,7 +75,7 @@ function PeriodResult({ system, grades }: PeriodResultProps) {
     <Card style={styles.card}>
       <View style={[styles.line, styles.head]}>
         <Text role="heading" style={paint([homeType.cardTitle, styles.grow])}>
-          {format('{0} Result', [periodLabel(system, quarter)])}
+          {format('{0} Result', [text(periodLabel(system, quarter))])}
         </Text>
         <Tag {...state} />
       </View>

@@ -4,7 +4,7 @@ import type { RecordTab } from './StudentRecordTabs';
 
 /** Stands in place of a tab's records when there are none. `periodName` is in English. */
 export function NoRecords({ tab, periodName }: { tab: RecordTab; periodName: string }) {
-  const { format } = usePresentation();
+  const { text, format } = usePresentation();
   if (tab === 'overview') return null;
   return tab === 'attendance' ? (
     <EmptyState
@@ -17,7 +17,7 @@ export function NoRecords({ tab, periodName }: { tab: RecordTab; periodName: str
     <EmptyState
       placement="compact"
       illustration="gradebook"
-      title={format('No assessments for {0} yet', [periodName])}
+      title={format('No assessments for {0} yet', [text(periodName)])}
       body="Assessments and scores for this period will appear here once they are recorded in the class gradebook."
     />
   );

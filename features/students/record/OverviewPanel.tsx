@@ -81,13 +81,13 @@ function PeriodGradeCard({ periodName, grade, onPress }: PeriodGradeCardProps) {
   const state = <Tag label="Incomplete" tone={tones.quiet} />;
   return (
     <Card
-      accessibilityLabel={format('View {0} student grades', [periodName])}
+      accessibilityLabel={format('View {0} student grades', [text(periodName)])}
       onPress={onPress}
       style={styles.line}
     >
       <IconTile icon="grades" />
       <View style={styles.texts}>
-        <Text style={paint(homeType.rowTitle)}>{`${periodName} ${text('grade')}`}</Text>
+        <Text style={paint(homeType.rowTitle)}>{`${text(periodName)} ${text('grade')}`}</Text>
         <Text style={paint(homeType.meta)}>
           {text(
             grade === null

@@ -1,8 +1,10 @@
-const MONTHS = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
+import { dateFromKey } from '@/domain/schedule/calendarPages';
+import { parseIsoDate } from '@/domain/schedule/dateKeys';
+import type { AppLanguage } from '@/localisation/devicePreferencesStore';
+import { localizedDateFormat } from '@/localisation/locale';
 
-/** "Jul 5, 2026" in every language; what is no date key stays as it is. */
-export function formatCalendarDate(key: string): string {
-  const [year, month, day] = key.split('-').map(Number);
-  const name = MONTHS[(month ?? 0) - 1];
-  return name && Number.isInteger(year) && Number.isInteger(day) ? `${name} ${day}, ${year}` : key;
-}
+const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });
+
+/** "Jul 5, 2026"; what is no date key stays as it is. */
+export const formatCalendarDate = (key: string, language: AppLanguage): string =>
+  parseIsoDate(key) ? DAY.format(dateFromKey(key), language) : key;

@@ -46,7 +46,8 @@ test.each([
 
 test('what is no date stays as it is stored', () => {
   expect(attendanceDateLabels('soon', 'en')).toMatchObject({ day: 'soon', full: 'soon', year: '' });
-  expect(['2026-07-05', '2026-13-05', 'soon'].map(formatCalendarDate)).toEqual([
+  const keys = ['2026-07-05', '2026-13-05', 'soon'];
+  expect(keys.map((key) => formatCalendarDate(key, 'en'))).toEqual([
     'Jul 5, 2026',
     '2026-13-05',
     'soon',
