@@ -47,7 +47,8 @@ test('an archived class says in its register how it comes back, and does on its 
   teacherPage: page,
   backend,
 }) => {
-  const address = await classAddress(backend.url, 'English');
+  const classes = await readServer(backend.url, 'classes');
+  const address = `/classes/${classes.find(({ is_archived }) => is_archived)?.id}`;
   await open(page, `${address}/attendance`);
   await expect(page.getByText(/^This class is archived\. Choose Restore Class/)).toBeVisible();
   await button(page, 'Back To Class').last().tap();

@@ -3,6 +3,7 @@ import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
+import { fling } from './finger';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
 import { classAddress, readServer } from './serverRecords';
@@ -183,6 +184,26 @@ test('a quarter is graded from the class page on, corrected, and cleared of an a
   await expect(onTop(page, '2 shown')).toBeVisible();
   await button(page, 'Back to Class Details').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
+});
+
+test('saving leads from the end of a long sheet back to a wrong score at its top', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const address = await classAddress(backend.url, 'Mathematics');
+  const items = await readServer(backend.url, 'grade_items');
+  const quiz = items.find(({ class_id }) => address.endsWith(String(class_id)));
+  await open(page, `${address}/items/${quiz?.id}`);
+  const label = await scoreFields(page).first().getAttribute('aria-label');
+  const wrong = page.getByLabel(String(label), { exact: true });
+  await wrong.fill('999');
+  for (const distance of [4000, 1500]) {
+    await fling(page, distance);
+    await expect(wrong).not.toBeInViewport();
+    await button(page, 'Save Scores').tap();
+    await expect(wrong).toBeFocused();
+    await expect(wrong).toBeInViewport();
+  }
 });
 
 test('a quiz from before the learners were enrolled takes its scores once its date is right', async ({
