@@ -28,7 +28,7 @@ export function useJoinSchool() {
   const spots = useErrorSpots();
   const [found, setFound] = useState<FoundSchool | null>(null);
   /** The school that the last request went to. */
-  const [sentTo, setSentTo] = useState<string | null>(null);
+  const [asked, setAsked] = useState<FoundSchool | null>(null);
 
   function clearForm() {
     setFound(null);
@@ -39,7 +39,7 @@ export function useJoinSchool() {
   const revealCode = () => revealFirst({ code: true }, spots);
 
   async function findSchool(given: string) {
-    setSentTo(null);
+    setAsked(null);
     const result = await lookUp(given);
     if (result.status === 'found') return setFound(result);
     show({
@@ -67,7 +67,7 @@ export function useJoinSchool() {
     if (result.status === 'signed-out') {
       return setProblem('Sign in again before sending this request.');
     }
-    setSentTo(schoolName);
+    setAsked({ status: 'found', schoolId, schoolName });
     clearForm();
     if (result.status !== 'already-member') schools.addSent(result.requestId, schoolId, schoolName);
     await schools.refresh();
@@ -82,7 +82,8 @@ export function useJoinSchool() {
     /** Where the code's field with its message stands. */
     spots,
     found,
-    sentTo,
+    /** Told until the school has let the teacher in. */
+    sentTo: asked && !schools.activeSchools.has(asked.schoolId) ? asked.schoolName : null,
     problem,
     /** The requests couldn't be read, and there is no card with a button to try again. */
     isListMissing: problem === READ_FAILED && schools.latest.length === 0,
@@ -92,7 +93,7 @@ export function useJoinSchool() {
     typeCode(typed: string) {
       setCode(typed);
       setFound(null);
-      setSentTo(null);
+      setAsked(null);
     },
     async checkCode() {
       if (form.busy) return;
