@@ -111,3 +111,32 @@ test('a phone signed out from another one keeps its register until that is left,
   await button(page, 'Save Anyway').tap();
   await expect.poll(marks).toBe(before + 2);
 });
+
+test('a school that ends a membership takes its register, whose marks wait for the teacher’s return', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const { email } = DEMO_ACCOUNT;
+  const lost = page.getByText(/^Your selected workspace is unavailable\./);
+  const register = `${await classAddress(backend.url, 'Values Education')}/attendance`;
+  await open(page, register);
+  await button(page, /^Mark .* Late$/).tap();
+
+  backend.control.setMemberships({ email, isActive: false });
+  await leaveApp(page);
+  await returnAfter(page, 0.1);
+  await expect(lost).toBeVisible();
+  await page.reload();
+  await expect(lost).toBeVisible();
+  await page.getByRole('radio', { name: /Personal Workspace/ }).tap();
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
+  await open(page, '/classes');
+  await expect(page.getByRole('heading', { name: /^My Classes \([1-9]/ }).first()).toBeVisible();
+
+  backend.control.setMemberships({ email, isActive: true });
+  await open(page, '/sync');
+  await button(page, 'Sync Now').tap();
+  await expect(page.getByText('Your saved changes are synced')).toBeVisible();
+  await open(page, register);
+  await expect(page.getByText(/^1 of \d+ marked$/)).toBeVisible();
+});

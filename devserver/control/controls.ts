@@ -11,6 +11,7 @@ import { SEEDS, seedRecords } from '../seeds/seed';
 import type { User } from '../store/serverTables';
 import type { Store } from '../store/store';
 import { resolveJoinRequest } from './joinRequests';
+import { setMemberships } from './memberships';
 
 const moment = z.union([z.number(), z.iso.datetime({ offset: true })]);
 const account = { email: z.string() };
@@ -118,6 +119,12 @@ export const CONTROLS = {
     z.object({ ...account, approve: z.boolean() }),
     (backend, { email, approve }) =>
       resolveJoinRequest(backend, userOf(backend, email).id, approve),
+  ),
+
+  /** What the teacher's schools do with their memberships. */
+  setMemberships: control(
+    z.object({ ...account, isActive: z.boolean() }),
+    (backend, { email, isActive }) => setMemberships(backend, userOf(backend, email).id, isActive),
   ),
 
   archiveClass: control(

@@ -70,6 +70,16 @@ export function useWorkspaces() {
   return { loading, workspaces: data, error, retry, ownerId: userId, generation };
 }
 
+/** The workspace that the teacher chose is no longer theirs to open, as when a school ends a membership. */
+export function useIsWorkspaceLost(): boolean {
+  const { workspaces } = useWorkspaces();
+  const activeId = useWorkspaceStore((state) => state.activeId);
+  // While the workspaces load or can't be read, there are none.
+  return (
+    activeId !== null && workspaces.length > 0 && !workspaces.some(({ id }) => id === activeId)
+  );
+}
+
 /** The workspace to begin with: the first that has classes now, else the first. */
 const suggested = (workspaces: readonly Workspace[]) =>
   (workspaces.find(({ hasCurrentClasses }) => hasCurrentClasses) ?? workspaces[0])?.id ?? null;

@@ -7,6 +7,7 @@ import { useClassReminders } from '@/features/home/useClassReminders';
 import { useNoticeAlerts } from '@/features/messages/alerts/useNoticeAlerts';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useIsWorkspaceLost } from '@/records/workspaces/useWorkspaces';
 import { ChromeEnabledContext } from '../dock/chromeEnabled';
 import { NavigationFrame } from '../dock/NavigationFrame';
 import { WorkspaceBootstrap } from '../firstDownload/WorkspaceBootstrap';
@@ -54,6 +55,7 @@ function Gated({ onRetry, children, ...account }: GatedProps) {
     ...account,
     cacheReady: useConnectivityStore((state) => state.cacheReady),
     choicePendingFor: useWorkspaceSelectionStore((state) => state.pendingFor),
+    isWorkspaceLost: useIsWorkspaceLost(),
     path: usePathname(),
   });
   const isOpen = gate === 'screens';

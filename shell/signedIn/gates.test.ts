@@ -7,6 +7,7 @@ const OPEN: GateInputs = {
   preparedFor: 'ana',
   cacheReady: true,
   choicePendingFor: null,
+  isWorkspaceLost: false,
   path: '/',
 };
 const choosing = { choicePendingFor: 'ana' };
@@ -34,6 +35,7 @@ test.each<[string, Partial<GateInputs>, Gate]>([
   ['a workspace is to be chosen', choosing, 'workspace-choice'],
   ['the settings don’t help to choose', { ...choosing, path: '/settings' }, 'workspace-choice'],
   ['joining a school does', { ...choosing, path: '/join-school' }, 'screens'],
+  ['the chosen workspace is no longer there', { isWorkspaceLost: true }, 'workspace-choice'],
   ['the choice is another teacher’s', { choicePendingFor: 'ben' }, 'screens'],
 ])('%s', (_case, inputs, gate) => {
   expect(gateFor({ ...OPEN, ...inputs })).toBe(gate);

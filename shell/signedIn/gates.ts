@@ -13,6 +13,8 @@ export type GateInputs = {
   cacheReady: boolean;
   /** The account that is to choose a workspace. */
   choicePendingFor: string | null;
+  /** The workspace that was chosen earlier can't be opened any more. */
+  isWorkspaceLost: boolean;
   path: string;
 };
 
@@ -29,6 +31,6 @@ export function gateFor(inputs: GateInputs): Gate {
   if (inputs.hasFailed) return 'preparation-error';
   if (inputs.preparedFor !== userId) return 'splash';
   if (!cacheReady) return OPEN_BEFORE_DOWNLOAD.includes(path) ? 'screens' : 'first-download';
-  const isChoicePending = inputs.choicePendingFor === userId;
+  const isChoicePending = inputs.choicePendingFor === userId || inputs.isWorkspaceLost;
   return isChoicePending && !OPEN_BEFORE_CHOICE.includes(path) ? 'workspace-choice' : 'screens';
 }

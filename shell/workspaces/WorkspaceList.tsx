@@ -10,7 +10,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { Workspace } from '@/records/workspaces/readWorkspaces';
-import { useWorkspaces } from '@/records/workspaces/useWorkspaces';
+import { useIsWorkspaceLost, useWorkspaces } from '@/records/workspaces/useWorkspaces';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { Callout } from '@/screenkit/notices/Callout';
 import { JoinSchoolRow } from './JoinSchoolRow';
@@ -22,20 +22,14 @@ type WorkspaceListProps = {
   onChoose: (id: string) => void;
   /** Comes before a way out of the list: to another school, or to Sync. */
   onLeave?: () => void;
-  /** Warns when the active workspace is no longer among them. */
-  noticesLoss?: boolean;
 };
 
 /** The workspaces that the teacher can open, and a way to join another school. */
-export function WorkspaceList({
-  chooseHint,
-  onChoose,
-  onLeave,
-  noticesLoss = false,
-}: WorkspaceListProps) {
+export function WorkspaceList({ chooseHint, onChoose, onLeave }: WorkspaceListProps) {
   const { text } = usePresentation();
   const router = useRouter();
   const { workspaces, loading, error, retry } = useWorkspaces();
+  const isLost = useIsWorkspaceLost();
   const activeId = useWorkspaceStore((state) => state.activeId);
   const isStoreLoading = useWorkspaceStore((state) => state.loading);
 
@@ -81,12 +75,11 @@ export function WorkspaceList({
       onPress={() => onChoose(workspace.id)}
     />
   );
-  const isLost = activeId !== null && !workspaces.some(({ id }) => id === activeId);
   const personal = workspaces.filter(({ isPersonal }) => isPersonal);
   const schools = workspaces.filter(({ isPersonal }) => !isPersonal);
   return (
     <NamedGroup label={text('Workspace')} style={styles.list}>
-      {noticesLoss && isLost && (
+      {isLost && (
         <Callout tone="warning" action={openSync}>
           Your selected workspace is unavailable. Choose another workspace below.
         </Callout>

@@ -11,7 +11,7 @@ import { goToTab } from '@/screenkit/page/goToTab';
 import { WorkspaceList } from './WorkspaceList';
 import { useWorkspaceSelectionStore } from './workspaceSelectionStore';
 
-/** Asks once after signing in which workspace to open. */
+/** Asks which workspace to open: after signing in, and when the chosen one is lost. */
 export function WorkspaceSelection() {
   const { paint, text } = usePresentation();
   const { top, bottom } = useSafeAreaInsets();

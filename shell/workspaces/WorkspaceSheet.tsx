@@ -46,7 +46,6 @@ export function WorkspaceSheet({ visible, onDismiss }: WorkspaceSheetProps) {
           {text('Classes, students, grades and reports follow the workspace you choose.')}
         </Text>
         <WorkspaceList
-          noticesLoss
           chooseHint="Switches to this workspace and returns to Home"
           onChoose={(id) => {
             chosenId.current = id;
