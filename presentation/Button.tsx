@@ -40,9 +40,10 @@ export function Button({
 }: ButtonProps) {
   const { text, tint } = usePresentation();
   const looksDisabled = disabled && !loading;
-  const content = looksDisabled ? color.textSecondary : CONTENT_COLOURS[variant];
-  // White on the brand's cyan stays white in the dark.
-  const keepsWhite = variant === 'primary' && !looksDisabled;
+  // White on the brand's cyan and on red stays white in the dark.
+  const keepsWhite = (variant === 'primary' || variant === 'danger-solid') && !looksDisabled;
+  const lightContent = looksDisabled ? color.textSecondary : CONTENT_COLOURS[variant];
+  const content = keepsWhite ? lightContent : tint(lightContent);
   const isLarge = size === 'lg';
   const weight = givenWeight ?? (variant === 'ink' ? 'semibold' : 'regular');
 
@@ -64,7 +65,7 @@ export function Button({
     >
       {/* Out of sight the label keeps the button's size. */}
       <View aria-hidden={loading} style={[styles.content, loading && styles.unseen]}>
-        {icon && <Icon name={icon} size="lg" color={content} preserveColors={keepsWhite} />}
+        {icon && <Icon name={icon} size="lg" color={content} preserveColors />}
         <Text
           style={[
             styles.label,
@@ -73,18 +74,14 @@ export function Button({
               isLarge ? 'base' : 'sm',
               'display',
             ),
-            { color: keepsWhite ? content : tint(content) },
+            { color: content },
           ]}
         >
           {text(label)}
         </Text>
       </View>
       {loading && (
-        <ActivityIndicator
-          color={tint(content)}
-          aria-label={text('Working')}
-          style={styles.spinner}
-        />
+        <ActivityIndicator color={content} aria-label={text('Working')} style={styles.spinner} />
       )}
     </PressSurface>
   );

@@ -84,6 +84,7 @@ export function AuthCallback() {
       {outcome.status === 'unanswered' && (
         <Button
           label="Try Again"
+          variant="ink"
           onPress={() => {
             setOutcome({ status: 'waiting' });
             setTries(tries + 1);

@@ -71,6 +71,7 @@ export function Feedback() {
         <View style={styles.footer}>
           <Button
             label="Open Mail App"
+            variant="ink"
             icon="email"
             disabled={!isComplete}
             onPress={() => void save(openMail, 'That did not go through. Try again in a moment.')}

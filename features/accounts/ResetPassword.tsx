@@ -32,7 +32,7 @@ export function ResetPassword() {
         body="Sign in with your new password."
         button={{
           label: 'Sign In',
-          variant: 'primary',
+          variant: 'ink',
           onPress: () => router.replace('/sign-in'),
         }}
       />

@@ -78,8 +78,7 @@ function inkOf({ disabled, isSelected, isToday, inPeriod, reason }: CalendarDay)
   if (disabled) return color.textDisabled;
   if (isSelected) return color.textInverse;
   if (isToday) return color.textBrand;
-  if (!inPeriod) return color.textTertiary;
-  return reason === null ? color.textPrimary : color.textSecondary;
+  return inPeriod && reason === null ? color.textPrimary : color.textSecondary;
 }
 
 const DOT = space[1];

@@ -82,5 +82,5 @@ const styles = StyleSheet.create({
     color: color.textPrimary,
   },
   label: { ...typeface('sansSemibold', 'xs', 'normal'), color: color.textSecondary },
-  detail: { ...typeface('sansRegular', 'xs', 'normal'), color: color.textTertiary },
+  detail: { ...typeface('sansRegular', 'xs', 'normal'), color: color.textSecondary },
 });

@@ -110,6 +110,7 @@ export function FilterRail({
         {items.map((item, index) => (
           <View
             key={keyOf(item, index)}
+            role={role === 'list' ? 'listitem' : undefined}
             style={styles.item}
             onLayout={({ nativeEvent: { layout } }) => {
               centring.setItem(index, layout);

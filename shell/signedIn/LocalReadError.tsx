@@ -33,7 +33,7 @@ export function LocalReadError() {
           </Announced>
         </View>
         <View style={styles.actions}>
-          <Button label="Try again" onPress={retryAll} />
+          <Button label="Try again" variant="ink" onPress={retryAll} />
           <Button label="Open Sync" variant="secondary" onPress={() => router.push('/sync')} />
         </View>
       </CoveringNotice>

@@ -15,7 +15,7 @@ export function PreparationError({ onRetry }: { onRetry: () => void }) {
           ELOM could not open the records saved on this device. Try again.
         </Text>
       </Announced>
-      <Button label="Try again" onPress={onRetry} />
+      <Button label="Try again" variant="ink" onPress={onRetry} />
     </CoveringNotice>
   );
 }

@@ -41,6 +41,6 @@ const styles = StyleSheet.create({
     textAlign: 'center',
     textTransform: 'uppercase',
     letterSpacing: fontSize['2xs'] * tracking.widest,
-    color: color.textTertiary,
+    color: color.textSecondary,
   },
 });

@@ -22,7 +22,7 @@ export function WorkspaceSelection() {
         <View style={styles.heading}>
           <Greeting />
           <Text role="heading" style={paint(styles.title)}>
-            {text('Choose a')} <Text style={styles.accent}>{text('workspace')}</Text>
+            {text('Choose a')} <Text style={paint(styles.accent)}>{text('workspace')}</Text>
           </Text>
           <Text style={paint(styles.intro)}>
             {text(
@@ -75,7 +75,7 @@ const styles = StyleSheet.create({
     letterSpacing: fontSize['3xl'] * tracking.tight,
     color: color.textPrimary,
   },
-  accent: { color: color.primary },
+  accent: { color: color.textBrand },
   intro: { ...typeface('sansRegular', 'base', 'normal'), color: color.textSecondary },
   footnote: { marginTop: 'auto', textAlign: 'center' },
 });

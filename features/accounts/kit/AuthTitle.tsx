@@ -41,5 +41,5 @@ const styles = StyleSheet.create({
     letterSpacing: fontSize['2xl'] * tracking.tight,
     color: color.textPrimary,
   },
-  accent: { color: color.primary },
+  accent: { color: color.textBrand },
 });

@@ -77,7 +77,7 @@ export const GradebookStudent = memo(function GradebookStudent({
 });
 
 function gradeInk(grade: number | null): string {
-  if (grade === null) return color.textTertiary;
+  if (grade === null) return color.textSecondary;
   return isPassing(grade) ? color.textPrimary : color.dangerText;
 }
 

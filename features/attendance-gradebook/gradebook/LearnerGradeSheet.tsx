@@ -119,7 +119,7 @@ function GradePanel({ row, system }: { row: GradeBookLearner; system: GradingSys
       <Text style={paint([homeType.bodyStrong, { color: band?.text ?? color.textSecondary }])}>
         {text(band ? bandLabel(band, system) : 'Incomplete')}
       </Text>
-      <Text style={paint([homeType.figure, { color: band?.text ?? color.textTertiary }])}>
+      <Text style={paint([homeType.figure, { color: band?.text ?? color.textSecondary }])}>
         {grade ?? '—'}
       </Text>
       <Text style={paint(homeType.body)}>{explanation()}</Text>

@@ -110,7 +110,7 @@ const styles = StyleSheet.create({
   },
   off: { backgroundColor: color.surfaceSunken },
   label: { textAlign: 'center' },
-  muted: { color: color.textTertiary },
+  muted: { color: color.textSecondary },
   picture: { width: 40, height: 40 },
   notice: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
   grow: { flex: 1 },
