@@ -1,9 +1,9 @@
 import type { Locator, Page } from '@playwright/test';
 import { drag, putFinger } from './finger';
 import { dock, expect, openAbove, test } from './fixtures';
+import { button, useKeys } from './pressing';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const menuEntry = (page: Page, name: string) => page.getByRole('button', { name, exact: true });
 
 async function middleOf(target: Locator): Promise<[x: number, y: number]> {
   const box = await target.boundingBox();
@@ -15,7 +15,7 @@ async function middleOf(target: Locator): Promise<[x: number, y: number]> {
 async function expectOpen(page: Page, name: string) {
   await expect(tab(page, name)).toHaveAttribute('aria-selected', 'true');
   const [x] = await middleOf(tab(page, name));
-  const pill = dock(page).locator('xpath=../*[1]/*[1]');
+  const pill = dock(page).locator('xpath=../../*[1]/*[1]');
   await expect.poll(async () => Math.abs((await middleOf(pill))[0] - x)).toBeLessThan(2);
 }
 
@@ -56,7 +56,7 @@ test('the tabs are chosen by a tap, by holding and dragging, and by the keyboard
 
 test('the menu is dragged open and closed, and leads everywhere', async ({ teacherPage: page }) => {
   const [, y] = await middleOf(tab(page, 'Home'));
-  const reports = menuEntry(page, 'Reports');
+  const reports = button(page, 'Reports');
 
   await drag(page, [180, y], [180, y - 100]);
   await expect(reports).toBeHidden();
@@ -67,18 +67,18 @@ test('the menu is dragged open and closed, and leads everywhere', async ({ teach
   await drag(page, [180, y - 350], [180, y]);
   await expect(reports).toBeHidden();
 
-  await menuEntry(page, 'Open Menu').tap();
+  await button(page, 'Open Menu').tap();
   await expect(reports).toBeVisible();
   await page.touchscreen.tap(180, 40);
   await expect(reports).toBeHidden();
 
-  await menuEntry(page, 'Open Menu').focus();
+  await button(page, 'Open Menu').focus();
   await page.keyboard.press('Enter');
   await expect(reports).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(reports).toBeHidden();
 
-  await menuEntry(page, 'Open Menu').tap();
+  await button(page, 'Open Menu').tap();
   await reports.tap();
   await expect(page).toHaveURL('/reports');
   await expect(dock(page)).toBeHidden();
@@ -97,15 +97,69 @@ test('a finger on the dock does nothing to the screen that opens meanwhile', asy
   await finger.lift();
   await page.goBack();
   await expectOpen(page, 'Home');
-  await expect(menuEntry(page, 'Reports')).toBeHidden();
+  await expect(button(page, 'Reports')).toBeHidden();
 });
 
 test('another workspace is opened from the menu', async ({ teacherPage: page }) => {
   await tab(page, 'Classes').tap();
-  await menuEntry(page, 'Open Menu').tap();
+  await button(page, 'Open Menu').tap();
   await page.getByRole('button', { name: /Switch Workspace$/ }).tap();
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
   await expect(page).toHaveURL('/');
-  await menuEntry(page, 'Open Menu').tap();
+  await button(page, 'Open Menu').tap();
   await expect(page.getByRole('button', { name: /^San Roque.*Switch Workspace$/ })).toBeVisible();
+});
+
+/** The names of what the Tab key comes to, one after another, until one repeats or the page ends. */
+async function tabThrough(page: Page): Promise<string[]> {
+  const names: string[] = [];
+  for (;;) {
+    const name = await page.evaluate(
+      () => document.activeElement?.getAttribute('aria-label') ?? '',
+    );
+    if (name === '' || names.includes(name)) return names;
+    names.push(name);
+    await page.keyboard.press('Tab');
+  }
+}
+
+test('the menu is walked by the keyboard alone, there and back', async ({ teacherPage: page }) => {
+  const menuButton = button(page, 'Open Menu');
+  const workspace = button(page, /Switch Workspace$/);
+  await useKeys(menuButton);
+  await expect(workspace).toBeFocused();
+  expect(await tabThrough(page)).toEqual([
+    expect.stringMatching(/Switch Workspace$/),
+    ...['Home', 'Classes', 'Students', 'Messages', 'Reports', 'Sync', 'At Risk', 'Archive'],
+    'Profile',
+  ]);
+  await page.keyboard.press('Escape');
+  await expect(menuButton).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await expect(workspace).toBeFocused();
+  await page.keyboard.press('Enter');
+  await expect(button(page, 'Close Workspaces')).toBeFocused();
+  await page.keyboard.press('Escape');
+  await expect(menuButton).toBeFocused();
+
+  await page.keyboard.press('Enter');
+  await expect(workspace).toBeFocused();
+  await useKeys(button(page, 'Reports'));
+  await expect(page).toHaveURL('/reports');
+  await useKeys(button(page, 'Go Back'));
+  await expect(page).toHaveURL('/');
+  await expect(menuButton).toBeFocused();
+});
+
+test('in a low window the menu scrolls', async ({ teacherPage: page }) => {
+  await page.setViewportSize({ width: 360, height: 380 });
+  await button(page, 'Open Menu').tap();
+  await expect(button(page, /Switch Workspace$/)).toBeInViewport({ ratio: 1 });
+  const profile = button(page, 'Profile');
+  await expect(profile).not.toBeInViewport();
+  await drag(page, [180, 300], [180, 40]);
+  await expect(profile).toBeInViewport({ ratio: 1 });
+  await profile.tap();
+  await expect(page).toHaveURL('/profile');
 });

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import type { ReactNode, Ref } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useThemeColors } from '@/presentation/appearance';
@@ -36,6 +36,7 @@ type MenuRowProps = {
   /** Both texts are translated already. */
   label: string;
   hint?: string;
+  targetRef?: Ref<View>;
   onPress: () => void;
 };
 
@@ -48,6 +49,7 @@ export function MenuRow({
   selected,
   label,
   hint,
+  targetRef,
   onPress,
 }: MenuRowProps) {
   const { pressed, measure, previewHandlers } = selection;
@@ -58,6 +60,7 @@ export function MenuRow({
   return (
     <View onLayout={({ nativeEvent }) => measure(id, nativeEvent.layout)}>
       <PressSurface
+        targetRef={targetRef}
         role="button"
         aria-label={label}
         aria-selected={selected}

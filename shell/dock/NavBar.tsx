@@ -1,6 +1,7 @@
 import { StyleSheet, View } from 'react-native';
 import { Gesture, GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { InertView } from '@/platform/views/inertView';
 import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout } from '@/presentation/tokens/sizes';
@@ -19,7 +20,7 @@ type NavBarProps = { chrome: Chrome; activeTab: NavTab['id'] | null; visible: bo
 export function NavBar({ chrome, activeTab, visible }: NavBarProps) {
   const { paint } = usePresentation();
   const { width: windowWidth } = useWindowSize();
-  const { drawerOpen, drawerMounted, contentMix, barGesture } = chrome;
+  const { drawerOpen, contentMix, barGesture, menuButton } = chrome;
   const selection = useNavSelection(activeTab, windowWidth, visible);
   const hold = useNavHold({
     selection,
@@ -40,6 +41,7 @@ export function NavBar({ chrome, activeTab, visible }: NavBarProps) {
       slot={key}
       active={key === 'menu' ? drawerOpen : key === activeTab}
       pressedKey={hold.pressedKey}
+      targetRef={key === 'menu' ? menuButton : undefined}
       onActivate={() => hold.activate(key)}
       {...hold.hoverHandlers(key)}
     />
@@ -48,18 +50,17 @@ export function NavBar({ chrome, activeTab, visible }: NavBarProps) {
     <GestureDetector
       gesture={Gesture.Simultaneous(hold.tap, Gesture.Exclusive(hold.drag, barGesture))}
     >
-      <Animated.View
-        aria-hidden={drawerMounted}
-        style={[styles.bar, { pointerEvents: drawerOpen ? 'none' : 'auto' }, fading]}
-      >
+      <Animated.View style={[styles.bar, { pointerEvents: drawerOpen ? 'none' : 'auto' }, fading]}>
         <Animated.View style={[styles.layer, hold.pillStyle]}>
           <SlidingSelection motion={selection.pill} round surface="sunken" />
         </Animated.View>
         <Animated.View aria-hidden style={[paint(styles.held), hold.heldStyle]} />
-        <View role="tablist" style={styles.tabs}>
-          {TABS.map(({ id }) => slotOf(id))}
-        </View>
-        <View style={styles.menu}>{slotOf('menu')}</View>
+        <InertView inert={drawerOpen} style={styles.slots}>
+          <View role="tablist" style={styles.tabs}>
+            {TABS.map(({ id }) => slotOf(id))}
+          </View>
+          <View style={styles.menu}>{slotOf('menu')}</View>
+        </InertView>
       </Animated.View>
     </GestureDetector>
   );
@@ -71,7 +72,6 @@ const styles = StyleSheet.create({
     left: 0,
     right: 0,
     bottom: 0,
-    flexDirection: 'row',
     height: layout.tabbarHeight - 2 * borderWidth.default,
     paddingHorizontal: SLOT_ROW_INSET,
   },
@@ -83,6 +83,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
     backgroundColor: color.surfaceSunken,
   },
+  slots: { flex: 1, flexDirection: 'row' },
   // All four slots are equally wide.
   tabs: { flex: TABS.length, flexDirection: 'row' },
   menu: { flex: 1, flexDirection: 'row' },

@@ -1,7 +1,9 @@
 import { useDeferredValue } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { LinearGradient } from '@/platform/views/linearGradient';
+import { useWindowSize } from '@/platform/window';
 import {
   BAR_RADIUS,
   DOCK_INSET,
@@ -9,7 +11,7 @@ import {
   panelTravelFor,
 } from '@/presentation/swipeGeometry';
 import { color } from '@/presentation/tokens/colours';
-import { borderWidth, layout, zIndex } from '@/presentation/tokens/sizes';
+import { borderWidth, layout, space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { NavTab } from './destinations';
 import { NavBar } from './NavBar';
@@ -34,6 +36,8 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   const holdsMenu = useDeferredValue(visible, false);
   const earlierTab = useDeferredValue(activeTab);
   const menuTab = chrome.drawerMounted ? activeTab : earlierTab;
+  const { top } = useSafeAreaInsets();
+  const room = useWindowSize().height - top - bottom - space[5];
   const travel = panelHeight > 0 ? panelTravelFor(panelHeight) : 0;
   const growing = useAnimatedStyle(() => ({
     height: BAR_HEIGHT + travel * Math.min(1, Math.max(0, expand.get())),
@@ -47,7 +51,9 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {visible && holdsMenu && <NavPanel chrome={chrome} activeTab={menuTab} />}
+          {visible && holdsMenu && (
+            <NavPanel chrome={chrome} activeTab={menuTab} maxHeight={room} />
+          )}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>

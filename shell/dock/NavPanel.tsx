@@ -1,8 +1,9 @@
-import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { type Ref, useState } from 'react';
+import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useTeacherIdentity } from '@/backend/session/teacherIdentity';
+import { InertView } from '@/platform/views/inertView';
 import { hairline } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { MENU_ROW_RADIUS } from '@/presentation/swipeGeometry';
@@ -22,10 +23,15 @@ import { NavIcon } from './NavIcon';
 import type { Chrome } from './useChrome';
 import { type MenuSelection, useMenuSelection } from './useMenuSelection';
 
-type NavPanelProps = { chrome: Chrome; activeTab: NavTab['id'] | null };
+type NavPanelProps = {
+  chrome: Chrome;
+  activeTab: NavTab['id'] | null;
+  /** The room for it. In a low window its rows scroll. */
+  maxHeight: number;
+};
 
 /** The menu that the dock grows into: the workspace, and everywhere that a teacher can go. */
-export function NavPanel({ chrome, activeTab }: NavPanelProps) {
+export function NavPanel({ chrome, activeTab, maxHeight }: NavPanelProps) {
   const { paint } = usePresentation();
   const {
     drawerOpen,
@@ -36,6 +42,7 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
     measurePanel,
     closeAll,
     go,
+    firstRow,
   } = chrome;
   const [showsWorkspaces, setShowsWorkspaces] = useState(false);
   const destinations: MenuItem[] = [...TABS, ...useMenuItems()];
@@ -44,12 +51,13 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
   const workspace = useMenuSelection(null, drawerOpen);
   const isSeen = useSeen(drawerOpen);
   const fading = useAnimatedStyle(() => ({ opacity: contentMix.get() }));
+  // Layout rounds to the screen's pixels.
+  const scrolls = panelHeight > maxHeight - 1;
 
   return (
     <>
-      <GestureDetector gesture={panelGesture}>
+      <GestureDetector gesture={scrolls ? panelGesture.enabled(false) : panelGesture}>
         <Animated.View
-          aria-hidden={!drawerOpen}
           onAccessibilityEscape={closeAll}
           style={[
             styles.panel,
@@ -58,33 +66,40 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
             !drawerMounted && outOfReach,
           ]}
         >
-          <View
-            style={[styles.body, !isSeen && styles.untouchable]}
+          <ScrollView
+            scrollEnabled={scrolls}
+            bounces={false}
+            overScrollMode="never"
+            showsVerticalScrollIndicator={false}
+            style={[styles.scroller, { maxHeight }]}
             onLayout={({ nativeEvent }) => measurePanel(nativeEvent.layout.height)}
           >
-            <MenuHighlight selection={rows} />
-            <MenuHighlight selection={workspace} />
-            <WorkspaceRow
-              selection={workspace}
-              onPress={() => {
-                closeAll();
-                setShowsWorkspaces(true);
-              }}
-            />
-            <View style={paint(styles.divider)} />
-            {destinations.map((item) => (
-              <DestinationRow
-                key={item.label}
-                item={item}
-                selection={rows}
-                active={item === active}
+            <InertView inert={!drawerOpen} style={[styles.body, !isSeen && styles.untouchable]}>
+              <MenuHighlight selection={rows} />
+              <MenuHighlight selection={workspace} />
+              <WorkspaceRow
+                selection={workspace}
+                targetRef={firstRow}
                 onPress={() => {
-                  rows.select(String(item.href));
-                  go(item.href);
+                  closeAll();
+                  setShowsWorkspaces(true);
                 }}
               />
-            ))}
-          </View>
+              <View style={paint(styles.divider)} />
+              {destinations.map((item) => (
+                <DestinationRow
+                  key={item.label}
+                  item={item}
+                  selection={rows}
+                  active={item === active}
+                  onPress={() => {
+                    rows.select(String(item.href));
+                    go(item.href);
+                  }}
+                />
+              ))}
+            </InertView>
+          </ScrollView>
         </Animated.View>
       </GestureDetector>
       <WorkspaceSheet visible={showsWorkspaces} onDismiss={() => setShowsWorkspaces(false)} />
@@ -92,9 +107,13 @@ export function NavPanel({ chrome, activeTab }: NavPanelProps) {
   );
 }
 
-type WorkspaceRowProps = { selection: MenuSelection; onPress: () => void };
+type WorkspaceRowProps = {
+  selection: MenuSelection;
+  targetRef: Ref<View>;
+  onPress: () => void;
+};
 
-function WorkspaceRow({ selection, onPress }: WorkspaceRowProps) {
+function WorkspaceRow({ selection, targetRef, onPress }: WorkspaceRowProps) {
   const { paint, text, format } = usePresentation();
   const { workspace, loading } = useActiveWorkspaceState();
   const { name, email, uri } = useTeacherIdentity();
@@ -113,6 +132,7 @@ function WorkspaceRow({ selection, onPress }: WorkspaceRowProps) {
       radius={AVATAR / 2 + space[3]}
       label={format('{0}{1}. Switch Workspace', [title, email ? `, ${email}` : ''])}
       hint={text('Choose which workspace you are teaching in')}
+      targetRef={targetRef}
       onPress={onPress}
     >
       <View style={styles.workspace}>
@@ -176,7 +196,8 @@ const ROW_GAP = space[1];
 
 const styles = StyleSheet.create({
   panel: { position: 'absolute', top: 0, left: 0, right: 0 },
-  body: { flexShrink: 0, gap: ROW_GAP, padding: space[3] },
+  scroller: { flexGrow: 0, flexShrink: 0 },
+  body: { gap: ROW_GAP, padding: space[3] },
   untouchable: { pointerEvents: 'none' },
   divider: { ...hairline, marginVertical: space[3] - ROW_GAP },
   grow: { flex: 1 },
@@ -188,7 +209,7 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[3],
   },
   workspaceName: { ...typeface('displayMedium', 'base', 'display'), color: color.textPrimary },
-  email: { ...typeface('sansRegular', 'sm', 'snug'), color: color.textTertiary },
+  email: { ...typeface('sansRegular', 'sm', 'snug'), color: color.textSecondary },
   destination: {
     flexDirection: 'row',
     alignItems: 'center',

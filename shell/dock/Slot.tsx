@@ -1,4 +1,5 @@
-import { StyleSheet } from 'react-native';
+import type { Ref } from 'react';
+import { StyleSheet, type View } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle, withSpring } from 'react-native-reanimated';
 import { useFontScale } from '@/platform/fontScale';
 import { useReduceMotion } from '@/platform/reduceMotion';
@@ -24,13 +25,14 @@ type SlotProps = {
   /** Its tab is open, or the menu is. */
   active: boolean;
   pressedKey: SharedValue<SlotKey | null>;
+  targetRef?: Ref<View>;
   onActivate: () => void;
   onHoverIn: () => void;
   onHoverOut: () => void;
 };
 
 /** A place in the dock's bar. The bar itself answers the finger. */
-export function Slot({ slot, active, pressedKey, ...handlers }: SlotProps) {
+export function Slot({ slot, active, pressedKey, ...target }: SlotProps) {
   const { paint, text } = usePresentation();
   const reduceMotion = useReduceMotion();
   const typeSize = Math.min(1, LARGEST_TYPE / useFontScale());
@@ -57,7 +59,7 @@ export function Slot({ slot, active, pressedKey, ...handlers }: SlotProps) {
   return (
     <PressSurface
       {...semantics}
-      {...handlers}
+      {...target}
       feedback={false}
       radius={CHIP_RADIUS}
       containerStyle={styles.place}

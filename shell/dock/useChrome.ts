@@ -1,5 +1,6 @@
 import { type Href, useRouter } from 'expo-router';
-import { useLayoutEffect, useRef, useState } from 'react';
+import { type RefObject, useLayoutEffect, useRef, useState } from 'react';
+import type { View } from 'react-native';
 import { Gesture, type PanGesture } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
@@ -12,10 +13,12 @@ import {
 } from 'react-native-reanimated';
 import { scheduleOnRN, scheduleOnUI } from 'react-native-worklets';
 import { onHardwareBack } from '@/platform/hardwareBack';
+import { moveFocus } from '@/platform/moveFocus';
 import { settlingSpring } from '@/platform/spring';
 import { PANEL_RISE, panelTravelFor, SWIPE_SLOP } from '@/presentation/swipeGeometry';
 import { navMenuMotion } from '@/presentation/tokens/motion';
 import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
+import { CLOSED, useDrawerStore } from './drawerStore';
 import { opensOnRelease, revealsContent } from './panelMotion';
 
 /** What the dock's parts know of the menu panel, and do with it. */
@@ -37,11 +40,11 @@ export type Chrome = {
   closeAll: () => void;
   /** Closes the panel at once and opens an address. */
   go: (href: Href) => void;
+  /** Where the keyboard and the screen reader go when the panel opens, and when it closes. */
+  firstRow: RefObject<View | null>;
+  menuButton: RefObject<View | null>;
 };
 
-type DrawerState = { open: boolean; mounted: boolean };
-
-const CLOSED: DrawerState = { open: false, mounted: false };
 const CROSSFADE = {
   duration: navMenuMotion.crossfadeDuration,
   easing: Easing.bezier(0.32, 0.72, 0, 1),
@@ -50,7 +53,7 @@ const CROSSFADE = {
 /** The state and the motion of the menu panel, which only shows while `enabled`. */
 export function useChrome(enabled: boolean, pathname: string) {
   const router = useRouter();
-  const [drawer, setDrawer] = useState(CLOSED);
+  const drawer = useDrawerStore();
   const [panelHeight, setPanelHeight] = useState(0);
   const [pending, setPending] = useState<{ from: string; href: Href } | null>(null);
   const newestReport = useRef(0);
@@ -59,7 +62,7 @@ export function useChrome(enabled: boolean, pathname: string) {
   function report(revision: number, open: boolean, mounted: boolean) {
     if (revision < newestReport.current) return;
     newestReport.current = revision;
-    setDrawer((known) =>
+    useDrawerStore.setState((known) =>
       known.open === open && known.mounted === mounted ? known : { open, mounted },
     );
   }
@@ -69,6 +72,7 @@ export function useChrome(enabled: boolean, pathname: string) {
   useLayoutEffect(() => {
     if (!enabled) scheduleOnUI(reset);
   }, [enabled, reset]);
+  useLayoutEffect(() => () => useDrawerStore.setState(CLOSED), []);
 
   const answersBack = enabled && drawer.mounted;
   // Before the panel is seen, or a quick press would leave the screen.
@@ -102,9 +106,13 @@ export function useChrome(enabled: boolean, pathname: string) {
     barGesture: makeDrag().enabled(enabled),
     panelGesture: makeDrag().enabled(enabled),
     toggleDrawer: () => scheduleOnUI(toggle),
-    closeAll: () => scheduleOnUI(settle, false),
+    closeAll() {
+      // At once, so that a sheet that opens from the menu gives the focus back to its button.
+      useDrawerStore.setState({ open: false });
+      scheduleOnUI(settle, false);
+    },
     go(href) {
-      setDrawer(CLOSED);
+      useDrawerStore.setState(CLOSED);
       scheduleOnUI(reset);
       // With another navigation on its way, the open address has to be asked for again.
       const { pathname: from, isLeaving } = place.current;
@@ -112,8 +120,22 @@ export function useChrome(enabled: boolean, pathname: string) {
       setPending({ from, href });
       router.navigate(href);
     },
+    ...useMenuFocus(drawer.open),
   };
   return { chrome, navigationTarget: pending?.from === pathname ? pending.href : null };
+}
+
+/** Leads the keyboard and the screen reader into the menu, and back to its button. */
+function useMenuFocus(isOpen: boolean) {
+  const firstRow = useRef<View>(null);
+  const menuButton = useRef<View>(null);
+  const wasOpen = useRef(isOpen);
+  useLayoutEffect(() => {
+    if (isOpen === wasOpen.current) return;
+    wasOpen.current = isOpen;
+    moveFocus((isOpen ? firstRow : menuButton).current);
+  }, [isOpen]);
+  return { firstRow, menuButton };
 }
 
 /** The panel's spring, drags and crossfade, all on the interface thread. */
