@@ -7,21 +7,12 @@ import { space, zIndex } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { SettledView } from './SettledPage';
 
-type HeaderAccessoryProps = {
-  children: ReactNode;
-  top: number;
-  onHeight: (height: number) => void;
-};
-
 /** A band pinned under the header, into which the page fades. */
-export function HeaderAccessory({ children, top, onHeight }: HeaderAccessoryProps) {
+export function HeaderAccessory({ children }: { children: ReactNode }) {
   const { tint } = usePresentation();
   const surface = tint(color.surfaceCard, 'background');
   return (
-    <SettledView
-      style={[styles.band, { top, backgroundColor: surface }]}
-      onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}
-    >
+    <SettledView style={[styles.band, { backgroundColor: surface }]}>
       {children}
       <LinearGradient aria-hidden colors={[surface, withAlpha(surface, 0)]} style={styles.fade} />
     </SettledView>
@@ -29,13 +20,7 @@ export function HeaderAccessory({ children, top, onHeight }: HeaderAccessoryProp
 }
 
 const styles = StyleSheet.create({
-  band: {
-    position: 'absolute',
-    left: 0,
-    right: 0,
-    zIndex: zIndex.sticky,
-    pointerEvents: 'box-none',
-  },
+  band: { zIndex: zIndex.sticky, pointerEvents: 'box-none' },
   fade: {
     position: 'absolute',
     top: '100%',

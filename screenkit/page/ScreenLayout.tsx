@@ -100,10 +100,9 @@ export function ScreenLayout({
   useReturnFocus();
   const page = useRef<View>(null);
   const scroller = useRef<Animated.ScrollView>(null);
-  const [accessoryHeight, setAccessoryHeight] = useState(0);
   const [footerHeight, setFooterHeight] = useState(0);
   const hasHeader = Boolean(header);
-  const hasLayers = Boolean(headerAccessory || pinnedHeader || headerOverlay);
+  const hasLayers = Boolean(pinnedHeader || headerOverlay);
   const { top, measureHeader } = useHeaderHeight(hasHeader && hasLayers);
 
   const offersTitle = largeTitle && (scroll || listLargeTitle);
@@ -200,16 +199,11 @@ export function ScreenLayout({
                 {headerRule && <Animated.View style={[paint(hairline), rule]} />}
               </SettledView>
             )}
-            {headerAccessory && <View style={{ height: accessoryHeight }} />}
+            {headerAccessory && <HeaderAccessory>{headerAccessory}</HeaderAccessory>}
             <Content bottomClearance={bottomClearance} scrollBy={scrollBy}>
               {pull ? <PullRefresh control={pull.control}>{body}</PullRefresh> : body}
             </Content>
           </BlurSource>
-          {headerAccessory && top > 0 && (
-            <HeaderAccessory top={top} onHeight={setAccessoryHeight}>
-              {headerAccessory}
-            </HeaderAccessory>
-          )}
           {pinnedHeader && top > 0 && <PinnedHeaderLayer {...pinnedHeader} top={top} page={page} />}
           {footer && (
             <ScreenFooter page={page} height={footerHeight} onHeight={setFooterHeight}>
