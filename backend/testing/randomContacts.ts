@@ -2,7 +2,8 @@ import type { Random } from '@/devserver/seeds/random';
 import type { ParentContact } from '@/records/models';
 import type { App } from './signedInApp';
 
-const MOST_CONTACTS = 3;
+/** Few, so that several phones change the same one. */
+const MOST_CONTACTS = 2;
 
 /** What was entered, by place. */
 export type Entered = Record<string, string>;

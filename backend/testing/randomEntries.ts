@@ -59,6 +59,7 @@ export class RandomEntries {
     );
     Object.assign(this, { classId, schoolId, itemId: item.id });
     for (let learner = 0; learner < 3; learner += 1) await this.addLearner(0);
+    await this.changeContact(0);
   }
 
   private teacherOn(phone: number) {

@@ -201,6 +201,7 @@ export class RandomWalk {
 
   /** As when the teacher comes home and all phones find the same Wi-Fi. */
   private async syncTogether(): Promise<void> {
+    for (const phone of PHONES) await this.entries.changeContact(phone);
     this.tell(null, 'is called by all phones at once');
     const delayMs = this.random.between(0, 20);
     this.school.control.answerNext({ call: `POST ${PUSH}`, delayMs });
