@@ -18,14 +18,17 @@ export function lastMails({ store }: Backend): Mail[] {
   return [...store.rows('mails')].reverse();
 }
 
-/** Keeps an address, whether it has an account or not, from being mailed twice in a minute. */
-export function requirePause({ store, clock, switches }: Backend, address: string): void {
-  const last = store.find('mail_requests', address);
+/**
+ * Keeps an address, whether it has an account or not, from being mailed twice in a minute; an
+ * account, by its id, from asking so soon for another address.
+ */
+export function requirePause({ store, clock, switches }: Backend, asker: string): void {
+  const last = store.find('mail_requests', asker);
   const elapsedS = last ? (clock.now() - Date.parse(last.asked_at)) / 1000 : PAUSE_S;
   const waitS = Math.ceil(PAUSE_S - elapsedS);
   if (waitS > 0 && switches.mailPause) {
     const message = `For security purposes, you can only request this after ${waitS} seconds.`;
     throw new Refusal(429, 'over_email_send_rate_limit', message);
   }
-  store.put('mail_requests', { id: address, asked_at: clock.iso() });
+  store.put('mail_requests', { id: asker, asked_at: clock.iso() });
 }

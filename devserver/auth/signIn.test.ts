@@ -162,7 +162,10 @@ test('a new address is confirmed by its own link, not by one that was sent to an
   const client = await makeTeacherClient(server.url);
   await client.auth.updateUser({ email: 'mistyped@example.com' });
   const earlier = server.control.mails({})[0]?.link ?? '';
-  await client.auth.updateUser({ email: NEW_EMAIL });
+  const change = () => client.auth.updateUser({ email: NEW_EMAIL });
+  expect((await change()).error?.message).toMatch(/after \d+ seconds/);
+  server.control.setClock({ now: Date.now() + 60_000 });
+  expect((await change()).error).toBeNull();
   const answer = await fetch(earlier, { redirect: 'manual' });
   expect(answer.headers.get('location')).toContain('error_code=otp_expired');
   expect((await client.auth.getUser()).data.user?.email).toBe(DEMO_ACCOUNT.email);

@@ -38,7 +38,7 @@ export const updateUser: Handler = (request, backend) => {
       const message = 'A user with this email address has already been registered';
       throw new Refusal(422, 'email_exists', message);
     }
-    requirePause(backend, email);
+    requirePause(backend, caller.user.id);
     changed.new_email = email;
   }
   backend.store.write(() => {

@@ -8,7 +8,7 @@ import { addClasses } from './classes';
 import { ASSIGNED_CLASSES, OWN_CLASSES } from './demoClasses';
 import { addDemoTeacher } from './demoTeacher';
 import { addMessages } from './messages';
-import { addOpenSchools } from './openSchools';
+import { addOpenSchools, addSchoolYear } from './openSchools';
 import type { Random } from './random';
 import { addRecord } from './recordWriter';
 import { closedDays, midYear } from './schoolCalendar';
@@ -26,13 +26,9 @@ export function seedDemo(records: Records, random: Random): void {
   const teacher = addDemoTeacher(records);
   const ownYear = { ...teacher.year, ...year };
   store.put('school_years', ownYear);
-  const [school] = addOpenSchools(records);
-  if (!school) throw new Error('There is no school to join.');
-  const schoolYear = addRecord(records, 'school_years', madeAt, {
-    school_id: school.id,
-    ...year,
-    is_active: true,
-  });
+  const [school, otherSchool] = addOpenSchools(records);
+  if (!school || !otherSchool) throw new Error('There is no school to join.');
+  const schoolYear = addSchoolYear(records, school, year);
   joinSchool(records, teacher.id, school);
   for (const { school_id, id } of [ownYear, schoolYear]) {
     for (const [date, note] of Object.entries(closed)) {
@@ -60,6 +56,8 @@ export function seedDemo(records: Records, random: Random): void {
   }
   addMessages(records, random, teacher.id, classes);
   addAccountNews(records, teacher.id, school);
+  // Drawn by chance, the demo's records depend on how many ids were given before them.
+  addSchoolYear(records, otherSchool, year);
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;

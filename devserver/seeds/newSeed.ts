@@ -1,9 +1,12 @@
+import { schoolYearAt } from '../auth/accounts';
 import type { Records } from '../backend';
+import { manilaDateKey } from '../manilaDates';
 import { addDemoTeacher } from './demoTeacher';
-import { addOpenSchools } from './openSchools';
+import { addOpenSchools, addSchoolYear } from './openSchools';
 
 /** A teacher who has just signed up, and schools to join. */
 export function seedNew(records: Records): void {
   addDemoTeacher(records);
-  addOpenSchools(records);
+  const year = schoolYearAt(manilaDateKey(records.clock.now()));
+  for (const school of addOpenSchools(records)) addSchoolYear(records, school, year);
 }
