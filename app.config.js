@@ -42,30 +42,41 @@ const withOwnManifest = (config) =>
     return project;
   });
 
+/** A release without these would look for its backend on the phone, and point to pages that aren't. */
+const RELEASE_SETTINGS = [
+  'ELOM_KEY_FILE',
+  'ELOM_KEY_ALIAS',
+  'ELOM_KEY_PASSWORD',
+  'EXPO_PUBLIC_BACKEND_URL',
+  'EXPO_PUBLIC_BACKEND_KEY',
+  'EXPO_PUBLIC_SUPPORT_EMAIL',
+  'EXPO_PUBLIC_SITE_URL',
+];
+
 /** After all that the project template says, which signs releases with a key that everybody has. */
-const RELEASE_KEY = `
-def releaseKey = ['FILE', 'ALIAS', 'PASSWORD'].collectEntries { [it, System.getenv('ELOM_KEY_' + it)] }
+const RELEASE = `
+def releaseKeyFile = System.getenv('ELOM_KEY_FILE')
 android.signingConfigs {
     release {
-        storeFile releaseKey.FILE ? file(projectRoot).toPath().resolve(releaseKey.FILE).toFile() : null
-        storePassword releaseKey.PASSWORD
-        keyAlias releaseKey.ALIAS
-        keyPassword releaseKey.PASSWORD
+        storeFile releaseKeyFile ? file(projectRoot).toPath().resolve(releaseKeyFile).toFile() : null
+        storePassword System.getenv('ELOM_KEY_PASSWORD')
+        keyAlias System.getenv('ELOM_KEY_ALIAS')
+        keyPassword System.getenv('ELOM_KEY_PASSWORD')
     }
 }
 android.buildTypes.release.signingConfig = android.signingConfigs.release
 gradle.taskGraph.whenReady { graph ->
     def isRelease = graph.allTasks.any { it.project == project && it.name ==~ /(package|sign)Release.*/ }
-    def missing = releaseKey.findAll { !it.value }.collect { 'ELOM_KEY_' + it.key }
+    def missing = '${RELEASE_SETTINGS.join(' ')}'.split(' ').findAll { !System.getenv(it) }
     if (isRelease && missing) {
-        throw new GradleException('A release is signed with a key of its own. Not set: ' + missing.join(', '))
+        throw new GradleException('A release has a key and a backend of its own. Not set: ' + missing.join(', '))
     }
 }
 `;
 
-const withReleaseKey = (config) =>
+const withOwnRelease = (config) =>
   withAppBuildGradle(config, (project) => {
-    project.modResults.contents += RELEASE_KEY;
+    project.modResults.contents += RELEASE;
     return project;
   });
 
@@ -109,7 +120,7 @@ module.exports = {
     ],
     'expo-sqlite',
     withOwnManifest,
-    withReleaseKey,
+    withOwnRelease,
   ],
   experiments: { typedRoutes: true, reactCompiler: true },
 };

@@ -122,7 +122,7 @@ test("learners' records stay out of backups and of copies to a new phone", () =>
   );
 });
 
-test('a release is signed with the key of the build settings, or not built', () => {
+test('a release has the key and the backend of the build settings, or is not built', () => {
   const gradle = readFileSync(join(project, 'android/app/build.gradle'), 'utf8');
   // The last word counts: the project template begins with a key that everybody has.
   const choices = gradle.split('\n').filter((line) => /\bsigningConfig\b/.test(line));
@@ -131,4 +131,11 @@ test('a release is signed with the key of the build settings, or not built', () 
     'android.buildTypes.release.signingConfig = android.signingConfigs.release',
   );
   assert.match(gradle, /if \(isRelease && missing\) \{\s+throw new GradleException/);
+  const settings = readFileSync('platform/compiledSettings.ts', 'utf8').match(/EXPO_PUBLIC_\w+/g);
+  const asked = /missing = '(.+?)'/.exec(gradle)?.[1].split(' ') ?? [];
+  assert.deepEqual(
+    settings.filter((name) => !asked.includes(name)),
+    // Without it there is no Google sign-in, and all else works.
+    ['EXPO_PUBLIC_GOOGLE_WEB_CLIENT_ID'],
+  );
 });
