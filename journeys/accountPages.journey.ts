@@ -148,6 +148,7 @@ test('a school refuses a request, approves the next one, and its workspace opens
   backend.control.resolveJoinRequest({ email, approve: true });
   await button(page, 'Check Request Status').tap();
   await expect(page.getByText('School workspace ready')).toHaveCount(2);
+  await expect(page.getByText(`Request sent to ${SCHOOL}`)).toBeHidden();
   await button(page, 'Open School Workspace').first().tap();
   await page.waitForURL('/classes');
 });
