@@ -94,13 +94,23 @@ test('a tapped reminder opens its register from any workspace, above unsaved mar
   await tapReminder(page, mathematics);
   await expect(subtitle('Mathematics · Grade 8 – Sampaguita')).toBeVisible();
   await open(page, mathematics);
-  await expect(button(page, 'Edit Class')).toBeVisible();
+  await button(page, /^Record for this class/).tap();
+  const sheet = page.getByRole('dialog');
+  await expect(sheet).toBeVisible();
   await tapReminder(page, values);
   await expect(subtitle('Values Education · Grade 10 – Luna')).toBeVisible();
+  await expect(sheet).toBeHidden();
   await page.goBack();
+  await expect(sheet).toBeVisible();
+  await sheet.getByRole('button', { name: /^Close/ }).tap();
   await expect(button(page, 'Edit Class')).toBeVisible();
 
   await open(page, mathematics);
+  await tapReminder(page, mathematics);
+  await expect(subtitle('Mathematics · Grade 8 – Sampaguita')).toBeVisible();
+  await tapReminder(page, mathematics);
+  await page.goBack();
+  await expect(button(page, 'Edit Class')).toBeVisible();
   await tapReminder(page, mathematics);
   await button(page, /^Mark .* Late$/).tap();
   await expect(marked()).toBeVisible();

@@ -5,12 +5,17 @@ import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { notifications } from '@/platform/notifications';
 import { makeNotificationTray } from '@/platform/notificationTray';
 import { database } from '@/records/database';
-import { cancelClassReminders, scheduleClassReminders } from './classReminders';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { cancelClassReminders, registerUrl, scheduleClassReminders } from './classReminders';
 import { useClassReminders } from './useClassReminders';
 
 jest.mock('@/platform/notifications', () => ({ notifications: {} }));
 const mockPush = jest.fn();
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+let mockRoute = 'index';
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ push: mockPush }),
+  useNavigationContainerRef: () => ({ getCurrentRoute: () => ({ name: mockRoute }) }),
+}));
 
 /** A Tuesday. */
 const NOW = new Date(2026, 8, 15, 7, 0);
@@ -140,7 +145,7 @@ test('what still holds stays as it is, and the new is there before the old goes'
   expect(times()).toEqual(['16 7:15', '18 7:15', '23 7:15']);
 });
 
-test('a tapped reminder opens its register, other notifications are not its business', () => {
+test('a tapped reminder opens its register once, other notifications are not its business', () => {
   const url = '/classes/math/attendance?date=2026-09-14';
   tray.tap({ data: { kind: 'class-reminder', url } });
   const { unmount } = renderHook(() => useClassReminders('me', true));
@@ -148,5 +153,15 @@ test('a tapped reminder opens its register, other notifications are not its busi
   expect(notifications.lastResponse()).toBeNull();
   act(() => tray.tap({ data: { kind: 'account-notice', url } }));
   expect(mockPush).toHaveBeenCalledTimes(1);
+
+  const tapOn = (date: string) =>
+    act(() => tray.tap({ data: { kind: 'class-reminder', url: registerUrl('math', date) } }));
+  mockRoute = 'classes/[classId]/attendance';
+  useAttendanceDraft.getState().hydrate('math:2026-09-14', {}, {}, []);
+  tapOn('2026-09-14');
+  expect(mockPush).toHaveBeenCalledTimes(1);
+  expect(notifications.lastResponse()).toBeNull();
+  tapOn('2026-09-16');
+  expect(mockPush).toHaveBeenCalledTimes(2);
   unmount();
 });

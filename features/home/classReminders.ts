@@ -72,7 +72,7 @@ async function readReminders(
   const { language } = useDevicePreferences.getState();
   const { classes, ...calendar } = await readReminderClasses(teacherId, dateKey(now));
   return planReminders(classes, calendar, { now, leadMinutes }).map(({ cls, date, atMs }) => {
-    const url = `/classes/${cls.id}/attendance?date=${date}`;
+    const url = registerUrl(cls.id, date);
     const texts = reminderTexts({ ...cls, leadMinutes }, language);
     return {
       id: [url, atMs, texts.title, texts.body].join(' '),
@@ -104,6 +104,10 @@ function reminderTexts(facts: ReminderFacts, language: AppLanguage) {
         body: `${detail}. Tap to take attendance.`,
       };
 }
+
+/** The address of a class's register on a day. */
+export const registerUrl = (classId: string, date: string) =>
+  `/classes/${classId}/attendance?date=${date}`;
 
 /** The register that a tapped reminder leads to; none for notifications of other services. */
 export function reminderUrl(response: NotificationResponse | null | undefined): Href | null {

@@ -1,11 +1,13 @@
+import { useNavigationContainerRef } from 'expo-router';
 import { useEffect } from 'react';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { appLifecycle } from '@/platform/appLifecycle';
 import { systemClock } from '@/platform/clock';
 import { database } from '@/records/database';
+import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useReminderPrefsStore } from '@/records/preferences/reminderPrefsStore';
 import { useTappedNotifications } from '@/shell/signedIn/useTappedNotifications';
-import { reminderUrl, scheduleClassReminders } from './classReminders';
+import { registerUrl, reminderUrl, scheduleClassReminders } from './classReminders';
 
 const TABLES = [
   'classes',
@@ -51,5 +53,11 @@ export function useClassReminders(userId: string | null, isReady: boolean): void
     };
   }, [userId, isReady, enabled, leadMinutes, language]);
 
-  useTappedNotifications(isReady, reminderUrl);
+  const navigation = useNavigationContainerRef();
+  useTappedNotifications(isReady, reminderUrl, (address) => {
+    const inFront = navigation.getCurrentRoute() as { name: string } | undefined;
+    const isRegister = inFront?.name === 'classes/[classId]/attendance';
+    const [classId = '', date = ''] = useAttendanceDraft.getState().key?.split(':') ?? [];
+    return isRegister && address === registerUrl(classId, date);
+  });
 }

@@ -8,6 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { TIMEOUT } from '@/backend/withTimeout';
 import { systemClock } from '@/platform/clock';
+import { useIsScreenFocused } from '@/platform/screenFocus';
 import { Announced } from '../Announced';
 import { color } from '../tokens/colours';
 import { duration } from '../tokens/motion';
@@ -26,7 +27,7 @@ type LoadingModalProps = {
   onTimeout?: () => void;
 };
 
-/** Keeps the teacher from going on while a request runs that must be waited for. */
+/** Keeps the teacher from going on in a page while a request runs that must be waited for. */
 export function LoadingModal({
   visible,
   label,
@@ -34,11 +35,12 @@ export function LoadingModal({
   onTimeout,
 }: LoadingModalProps) {
   const { text } = usePresentation();
+  const isInFront = useIsScreenFocused();
   useEffect(() => {
     if (visible && onTimeout) return systemClock.after(timeoutMs, onTimeout);
   }, [visible, timeoutMs, onTimeout]);
 
-  if (!visible) return null;
+  if (!visible || !isInFront) return null;
   return (
     <Modal
       transparent

@@ -1,4 +1,6 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
+import { NavigationContext } from 'expo-router/react-navigation';
+import type { ContextType } from 'react';
 import { Modal, StyleSheet, Text } from 'react-native';
 import { BlurSource } from '@/platform/views/blur';
 import { DOUBLE_TAP_MS } from '../useSeen';
@@ -62,6 +64,36 @@ test('goes when it was never shown', () => {
   screen.rerender(sheet({ visible: false }));
   passTime(DOUBLE_TAP_MS);
   expect(screen.queryByText('Body')).toBeNull();
+  expect(onClosed).toHaveBeenCalledTimes(1);
+});
+
+test('leaves with its page and comes back with it, which closes nothing', () => {
+  const listeners: Record<string, () => void> = {};
+  let isInFront = true;
+  const page = {
+    isFocused: () => isInFront,
+    addListener: (event: string, listener: () => void) => {
+      listeners[event] = listener;
+      return () => {};
+    },
+  } as unknown as ContextType<typeof NavigationContext>;
+  const onPage = (props: Partial<SheetProps>) => (
+    <NavigationContext value={page}>{sheet(props)}</NavigationContext>
+  );
+  const bring = (toFront: boolean) => {
+    isInFront = toFront;
+    act(() => listeners[toFront ? 'focus' : 'blur']?.());
+    passTime(1000);
+  };
+
+  render(onPage({}));
+  bring(false);
+  expect(screen.queryByText('Body')).toBeNull();
+  bring(true);
+  expect(screen.getByText('Body')).toBeOnTheScreen();
+  bring(false);
+  expect(onClosed).not.toHaveBeenCalled();
+  screen.rerender(onPage({ visible: false }));
   expect(onClosed).toHaveBeenCalledTimes(1);
 });
 

@@ -4,6 +4,7 @@ import { GestureDetector, GestureHandlerRootView } from 'react-native-gesture-ha
 import Animated from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useKeyboardHeight } from '@/platform/keyboard';
+import { useIsScreenFocused } from '@/platform/screenFocus';
 import { FittingText } from '@/platform/views/fittingText';
 import { useWindowSize } from '@/platform/window';
 import { IconButton } from '../IconButton';
@@ -41,8 +42,9 @@ export function Sheet(props: SheetProps) {
   return isKnown && <OpenedSheet {...props} />;
 }
 
+/** On a phone the sheet is a window of its own. It leaves with its page, and comes back with it. */
 function OpenedSheet({
-  visible,
+  visible: isWanted,
   children,
   footer,
   onDismiss,
@@ -51,6 +53,7 @@ function OpenedSheet({
   closeLabel = 'Close',
   'aria-label': label = title,
 }: SheetProps) {
+  const visible = useIsScreenFocused() && isWanted;
   const { paint, text } = usePresentation();
   const { height } = useWindowSize();
   const { bottom } = useSafeAreaInsets();
@@ -61,7 +64,7 @@ function OpenedSheet({
     bottomInset: bottom,
     keyboardHeight: useKeyboardHeight(),
   });
-  useReportOnceGone(motion.mounted, onClosed);
+  useReportOnceGone(isWanted || motion.mounted, onClosed);
 
   if (!motion.mounted) return null;
   const dismissable = onDismiss !== undefined;
@@ -132,12 +135,12 @@ function OpenedSheet({
   );
 }
 
-function useReportOnceGone(mounted: boolean, onClosed: (() => void) | undefined) {
-  const wasMounted = useRef(mounted);
+function useReportOnceGone(isThere: boolean, onClosed: (() => void) | undefined) {
+  const wasThere = useRef(isThere);
   useEffect(() => {
-    if (wasMounted.current && !mounted) onClosed?.();
-    wasMounted.current = mounted;
-  }, [mounted, onClosed]);
+    if (wasThere.current && !isThere) onClosed?.();
+    wasThere.current = isThere;
+  }, [isThere, onClosed]);
 }
 
 const styles = StyleSheet.create({

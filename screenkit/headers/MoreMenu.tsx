@@ -8,6 +8,7 @@ import Animated, {
   withTiming,
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useIsScreenFocused } from '@/platform/screenFocus';
 import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
@@ -32,7 +33,8 @@ const ENTER = { duration: duration.base, easing: Easing.out(Easing.cubic), reduc
 const LEAVE = { duration: duration.fast, easing: Easing.in(Easing.quad), reduceMotion };
 
 /** The overflow menu under a header's right end, as wide as its widest label. */
-export function MoreMenu({ visible, onDismiss, items, anchorHeight }: MoreMenuProps) {
+export function MoreMenu({ visible: isWanted, onDismiss, items, anchorHeight }: MoreMenuProps) {
+  const visible = useIsScreenFocused() && isWanted;
   const { paint, text } = usePresentation();
   const insets = useSafeAreaInsets();
   const window = useWindowSize();

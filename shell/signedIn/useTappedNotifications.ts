@@ -6,16 +6,18 @@ import type { NotificationResponse } from '@/platform/notifications.types';
 /**
  * Opens what a tapped notification is about, also the one that has started the app. Each service
  * listens for its own kind: of any other, `addressOf` gives null.
+ * What `isOpen` finds in front already isn't opened again above itself.
  */
 export function useTappedNotifications(
   isReady: boolean,
   addressOf: (response: NotificationResponse) => Href | null,
+  isOpen: (address: Href) => boolean = () => false,
 ): void {
   const router = useRouter();
   const open = useEffectEvent((response: NotificationResponse | null) => {
     const address = response && addressOf(response);
     if (!address) return;
-    router.push(address);
+    if (!isOpen(address)) router.push(address);
     notifications.clearLastResponse();
   });
   useEffect(() => {

@@ -8,6 +8,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { goToTab } from '@/screenkit/page/goToTab';
+import { activeTabFor } from '../dock/destinations';
 import { WorkspaceList } from './WorkspaceList';
 
 type WorkspaceSheetProps = { visible: boolean; onDismiss: () => void };
@@ -30,7 +31,8 @@ export function WorkspaceSheet({ visible, onDismiss }: WorkspaceSheetProps) {
 
   return (
     <Sheet
-      visible={visible}
+      // The dock lies beside the pages, so it is told here when one covers it.
+      visible={visible && activeTabFor(path) !== null}
       title="Choose Workspace"
       closeLabel="Close Workspaces"
       onDismiss={onDismiss}
