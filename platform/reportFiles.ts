@@ -12,6 +12,9 @@ const ADDS_FREELY_SINCE = 29;
 /** A4 on its side, in points: a file is printed upright whatever the page itself asks for. */
 const PAGE = { width: 842, height: 595 };
 
+/** A report is laid out for paper, whatever type size its teacher reads on the phone. */
+const TYPE_SIZE = { textZoom: 100 };
+
 const SHARING = {
   csv: { dialogTitle: 'Share ELOM CSV Report', UTI: 'public.comma-separated-values-text' },
   pdf: { dialogTitle: 'Share ELOM PDF Report', UTI: 'com.adobe.pdf' },
@@ -48,7 +51,7 @@ export const reportFiles: ReportFiles = {
   },
 
   prepareQuarterlyPdf: async ({ filenameStem, html }) => {
-    const printed = new File((await printToFileAsync({ html, ...PAGE })).uri);
+    const printed = new File((await printToFileAsync({ html, ...PAGE, ...TYPE_SIZE })).uri);
     const file = new File(Paths.cache, `${filenameStem}.pdf`);
     try {
       removeFile(file);

@@ -33,6 +33,8 @@ function SharedScrollView({ ref, scrollY, ...props }: ScreenScrollViewProps) {
   const scroller = (
     <Animated.ScrollView
       {...props}
+      // Android would stretch the page that the teacher pulls down.
+      overScrollMode={scrolling ? 'never' : 'auto'}
       contentContainerStyle={[props.contentContainerStyle, !isSettled && styles.untouchable]}
       ref={(node: Animated.ScrollView | null) => {
         if (node) view(node);
