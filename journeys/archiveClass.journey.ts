@@ -15,7 +15,7 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
     teacherPage: page,
   }) => {
     await open(page, '/archive');
-    await press(button(page, 'English'));
+    await press(button(page, /^English/));
     await choose(page, press, 'Restore Class');
     await press(button(page, 'Restore Class'));
     await expect(page.getByText('Class restored on this device.')).toBeVisible();
@@ -39,7 +39,7 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
     await expect(page.getByText('Class archived on this device.')).toBeVisible();
     await expect(button(page, 'Record for this class')).toBeHidden();
     await open(page, '/archive');
-    await expect(button(page, 'English')).toBeVisible();
+    await expect(button(page, /^English/)).toBeVisible();
   });
 }
 
@@ -55,7 +55,7 @@ test('an archived class says in its register how it comes back, and does on its 
   await expect(page).toHaveURL(address);
 
   await open(page, '/classes/archived');
-  const restore = button(page, 'Restore Class');
+  const restore = button(page, /^Restore Class/);
   await restore.tap();
   await expect(page.getByText('Restore this class?')).toBeVisible();
   await restore.last().tap();

@@ -87,7 +87,9 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await expect(onTop(page, 'Recorded days')).toBeVisible();
   const days = await figure(page, 'Recorded days');
   const absences = await figure(page, 'Absent');
-  await button(page, 'Review / Edit Register').nth(1).tap();
+  await button(page, /^Review \/ Edit Register/)
+    .nth(1)
+    .tap();
   await rowMark(page, 'Absent')
     .and(page.getByRole('radio', { checked: false }))
     .first()
@@ -95,7 +97,9 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await button(page, 'Save Attendance').tap();
   await expect.poll(() => figure(page, 'Absent')).toBe(absences + 1);
 
-  await button(page, 'Review / Edit Register').nth(1).tap();
+  await button(page, /^Review \/ Edit Register/)
+    .nth(1)
+    .tap();
   const search = page.getByLabel('Search students').last();
   await search.fill('Nobody');
   await button(page, 'Earlier Day').tap();

@@ -30,7 +30,7 @@ test('the second tap of a hurried hand opens, closes and marks nothing', async (
   await tap(page.getByRole('button', { name: /^Mathematics/ }).first());
   await tap(button(page, 'Class Actions'));
   await tap(button(page, 'Manage Enrollments'));
-  await tapTwice(button(page, 'Edit Student').first());
+  await tapTwice(button(page, /^Edit Student/).first());
   const name = page.getByLabel('First Name, required');
   await name.fill('Amihan');
   await tapTwice(button(page, 'Save Changes'));

@@ -109,7 +109,9 @@ test('a learner is renamed and gets another face offline, and the server learns 
   await button(page, 'Class Actions').tap();
   await button(page, 'Manage Enrollments').tap();
   await network.cut();
-  await button(page, 'Edit Student').first().tap();
+  await button(page, /^Edit Student/)
+    .first()
+    .tap();
   await firstName(page).fill('Maria Corazon');
   await button(page, 'Go Back').tap();
   await button(page, 'Keep Editing').tap();

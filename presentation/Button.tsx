@@ -19,6 +19,8 @@ export type ButtonVariant =
 export type ButtonProps = Omit<PressSurfaceProps, 'children' | 'radius' | 'faceStyle'> & {
   /** The English text of the button. It is also what the screen reader says. */
   label: string;
+  /** Said after the label where several buttons have the same: whose or which one. As it is shown. */
+  about?: string;
   variant?: ButtonVariant;
   size?: 'lg' | 'md';
   /** Shows a spinner and takes no presses. */
@@ -30,6 +32,7 @@ export type ButtonProps = Omit<PressSurfaceProps, 'children' | 'radius' | 'faceS
 /** The full-width button of forms and sheets. */
 export function Button({
   label,
+  about,
   variant = 'primary',
   size = 'lg',
   loading = false,
@@ -50,7 +53,7 @@ export function Button({
   return (
     <PressSurface
       role="button"
-      aria-label={text(label)}
+      aria-label={about ? `${text(label)}, ${about}` : text(label)}
       aria-busy={loading}
       estimatedHeight={isLarge ? layout.inputHeight : layout.touchTarget}
       tone={variant === 'ink' || variant === 'danger-solid' ? 'light' : 'ink'}

@@ -74,6 +74,7 @@ function Enrollment({ learner, onEdit }: { learner: EnrolledLearner; onEdit: () 
       </View>
       <Button
         label={isDropped ? 'Review & Restore' : 'Edit Student'}
+        about={learner.displayName}
         variant="secondary"
         size="md"
         onPress={onEdit}

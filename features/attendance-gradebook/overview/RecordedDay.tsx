@@ -24,11 +24,12 @@ type RecordedDayProps = { classId: string; day: AttendanceDayCounts; canEdit: bo
 export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
   const { paint, text, dateText } = usePresentation();
   const router = useRouter();
+  const date = dateText(DAY.format, dateFromKey(day.date));
   return (
     <AcademicPanel>
       <View style={styles.heading}>
         <Text role="heading" style={paint(homeType.rowTitle)}>
-          {dateText(DAY.format, dateFromKey(day.date))}
+          {date}
         </Text>
         <Text style={paint(homeType.meta)}>{`${day.total} ${text('recorded marks')}`}</Text>
       </View>
@@ -42,6 +43,7 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
       {canEdit && (
         <Button
           label="Review / Edit Register"
+          about={date}
           variant="secondary"
           weight="semibold"
           icon="attendance"

@@ -58,7 +58,7 @@ function ArchiveRow({ leading, name, place, onPress, children }: ArchiveRowProps
   return (
     <PressSurface
       role="button"
-      aria-label={name}
+      aria-label={place ? `${name}, ${place}` : name}
       onPress={onPress}
       pressDelay={ROW_PRESS_DELAY}
       radius={radius.lg}

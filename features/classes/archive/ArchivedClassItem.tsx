@@ -17,6 +17,7 @@ type ArchivedClassItemProps = {
 
 export function ArchivedClassItem({ card, onOpen, onRestore }: ArchivedClassItemProps) {
   const { paint, text } = usePresentation();
+  const about = `${card.subjectName}, ${card.sectionName}`;
   return (
     <Card style={styles.card}>
       <View style={styles.heading}>
@@ -28,12 +29,13 @@ export function ArchivedClassItem({ card, onOpen, onRestore }: ArchivedClassItem
       </View>
       <View style={styles.actions}>
         <View style={styles.action}>
-          <Button label="View Records" variant="ink" size="md" onPress={onOpen} />
+          <Button label="View Records" about={about} variant="ink" size="md" onPress={onOpen} />
         </View>
         {!card.isSchoolManaged && (
           <View style={styles.action}>
             <Button
               label="Restore Class"
+              about={about}
               variant="secondary"
               size="md"
               icon="unarchive"
