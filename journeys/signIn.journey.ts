@@ -20,8 +20,8 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await page.goto('/');
     await press(button(page, 'Sign In'));
     await press(button(page, 'Sign In'));
-    await expect(page.getByText('Enter your email address.')).toBeVisible();
-    await expect(page.getByText('Enter your password.')).toBeVisible();
+    await expect(email(page)).toHaveAccessibleDescription('Enter your email address.');
+    await expect(password(page)).toHaveAccessibleDescription('Enter your password.');
 
     await enter(page, press, { ...DEMO_ACCOUNT, password: 'mabuhay-2026' });
     await expect(page.getByText('That email and password do not match')).toBeVisible();

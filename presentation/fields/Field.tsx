@@ -2,6 +2,7 @@ import {
   type ReactNode,
   type Ref,
   type RefObject,
+  useId,
   useImperativeHandle,
   useRef,
   useState,
@@ -71,6 +72,7 @@ export function Field({
   const raised = useFieldAppearance() === 'raised';
   const [focused, setFocused] = useState(false);
   const shownError = useErrorOfValue(error, value);
+  const messageId = useId();
   const textInput = useRef<TextInput>(null);
   useImperativeHandle(ref, () => textInput.current as TextInput);
 
@@ -107,6 +109,7 @@ export function Field({
           aria-label={spokenLabel()}
           accessibilityHint={text(shownError ?? hint)}
           aria-disabled={disabled}
+          {...describedBy(messageId, shownError)}
           maxLength={masked?.maxLength}
           keyboardType={masked?.keyboard}
           {...colours}
@@ -146,10 +149,16 @@ export function Field({
           </View>
         )}
       </FieldShell>
-      <FieldMessage error={shownError} hint={hint} />
+      <FieldMessage id={messageId} error={shownError} hint={hint} />
     </View>
   );
 }
+
+/** Ties the message to the field in browsers, which know no hints. */
+const describedBy = (messageId: string, error: string | undefined) => ({
+  'aria-describedby': messageId,
+  'aria-invalid': error !== undefined,
+});
 
 /** An error belongs to the value it was raised for, so it hides as soon as the value changes. */
 function useErrorOfValue(error: string | undefined, value: string): string | undefined {

@@ -10,8 +10,15 @@ import { typeface } from '../tokens/type';
 import { usePresentation } from '../usePresentation';
 import { useFieldAppearance } from './fieldAppearance';
 
-/** The line under a field: its error, or else its hint. Both in English. */
-export function FieldMessage({ error, hint }: { error?: string; hint?: string }) {
+type FieldMessageProps = {
+  id?: string;
+  /** Both in English. */
+  error?: string;
+  hint?: string;
+};
+
+/** The line under a field: its error, or else its hint. */
+export function FieldMessage({ id, error, hint }: FieldMessageProps) {
   const { paint, text } = usePresentation();
   const raised = useFieldAppearance() === 'raised';
   const firstLine = message.lineHeight * useFontScale();
@@ -19,7 +26,7 @@ export function FieldMessage({ error, hint }: { error?: string; hint?: string })
   const advice = hint?.trim();
 
   return (
-    <>
+    <View id={id}>
       <Announced>
         {problem && (
           <Animated.View
@@ -42,7 +49,7 @@ export function FieldMessage({ error, hint }: { error?: string; hint?: string })
           <Text style={paint([styles.text, styles.hint])}>{text(advice)}</Text>
         </View>
       )}
-    </>
+    </View>
   );
 }
 
