@@ -64,7 +64,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     // By hand, and the history tells it.
     const latest = page.getByText(/^Records received:\s[\d,]+ · Changes sent:\s\d+$/).first();
     await press(button(page, 'Sync Now'));
-    await expect(page.getByText('No uploads are waiting on this device.')).toBeVisible();
+    await expect(page.getByText('Your saved changes are synced')).toBeVisible();
     await expect(latest).toHaveText(/Changes sent:\s0$/);
   });
 }

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { type SyncSummaryState, syncSummaryState } from '@/domain/sync/syncSummary';
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
+import { useScreenFocus } from '@/platform/screenFocus';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { homeType } from '@/presentation/textStyles';
@@ -121,20 +122,24 @@ export function Sync() {
   );
 }
 
-/** Starts a run, or joins the running one, and tells how it ended. */
+/** Starts a run, or joins the running one, and tells how it ended where the heading can't. */
 function useSyncNow() {
   const toast = useToast();
   const { format } = usePresentation();
+  const screen = useScreenFocus();
   return async () => {
     const outcome = await useConnectivityStore.getState().sync();
     const { reviewCount, pendingCount } = useConnectivityStore.getState();
+    if (outcome.status === 'synced' && (outcome.setAside || reviewCount > 0)) {
+      showReviewToast();
+      return;
+    }
+    if (screen.isFocused()) return;
     if (outcome.status === 'offline') {
       toast('No internet connection', {
         tone: 'offline',
         description: 'Your changes stay on this device.',
       });
-    } else if (outcome.status === 'synced' && (outcome.setAside || reviewCount > 0)) {
-      showReviewToast();
     } else if (outcome.status === 'synced') {
       toast('Sync complete', {
         tone: 'success',
