@@ -2,7 +2,6 @@ import { useEffect, useRef } from 'react';
 import { Modal, Pressable, ScrollView, StyleSheet, View } from 'react-native';
 import Animated, {
   Easing,
-  ReduceMotion,
   useAnimatedStyle,
   useSharedValue,
   withTiming,
@@ -27,10 +26,8 @@ type MoreMenuProps = {
   anchorHeight: number;
 };
 
-/** The menu runs its short way with reduced motion too. */
-const reduceMotion = ReduceMotion.Never;
-const ENTER = { duration: duration.base, easing: Easing.out(Easing.cubic), reduceMotion };
-const LEAVE = { duration: duration.fast, easing: Easing.in(Easing.quad), reduceMotion };
+const ENTER = { duration: duration.base, easing: Easing.out(Easing.cubic) };
+const LEAVE = { duration: duration.fast, easing: Easing.in(Easing.quad) };
 
 /** The overflow menu under a header's right end, as wide as its widest label. */
 export function MoreMenu({ visible: isWanted, onDismiss, items, anchorHeight }: MoreMenuProps) {
