@@ -7,3 +7,6 @@ document.documentElement.style.setProperty('text-size-adjust', `${fontScale * 10
 
 /** Browsers have no such setting: development keeps one in the local storage. */
 export const useFontScale: UseFontScale = () => fontScale;
+
+/** Browsers enlarge all texts alike. */
+export const useUnevenTypeScale: UseFontScale = () => 1;

@@ -1,13 +1,19 @@
 import { createContext, type ReactNode, use, useDeferredValue, useEffect } from 'react';
 import { type AppLanguage, useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { colourScheme } from '@/platform/colourScheme';
+import { useUnevenTypeScale } from '@/platform/fontScale';
 import { type ColorScheme, darkColors } from './colourSchemes';
 import { color } from './tokens/colours';
 
-/** The scheme and the language that everything below is drawn in. */
-export type AppAppearance = { scheme: ColorScheme; language: AppLanguage };
+/** What everything below is drawn in. */
+export type AppAppearance = {
+  scheme: ColorScheme;
+  language: AppLanguage;
+  /** The phone's type size where large texts grow less than small ones, else 1. */
+  typeScale: number;
+};
 
-const Appearance = createContext<AppAppearance>({ scheme: 'light', language: 'en' });
+const Appearance = createContext<AppAppearance>({ scheme: 'light', language: 'en', typeScale: 1 });
 
 /** Follows the teacher's choices and the phone. It stands once, around the whole app. */
 export function AppAppearanceProvider({ children }: { children: ReactNode }) {
@@ -15,6 +21,7 @@ export function AppAppearanceProvider({ children }: { children: ReactNode }) {
   const language = useDevicePreferences((preferences) => preferences.language);
   const system = colourScheme.useSystem();
   const scheme = theme === 'system' ? system : theme;
+  const typeScale = useUnevenTypeScale();
 
   useEffect(() => colourScheme.override(theme === 'system' ? null : theme), [theme]);
   useEffect(() => {
@@ -22,13 +29,12 @@ export function AppAppearanceProvider({ children }: { children: ReactNode }) {
     colourScheme.setBackground(colorsOf(scheme).surfacePage).catch(() => undefined);
   }, [scheme]);
 
-  return <Appearance value={{ scheme, language }}>{children}</Appearance>;
+  return <Appearance value={{ scheme, language, typeScale }}>{children}</Appearance>;
 }
 
 /** Draws its content in the given scheme, whatever the theme. */
 export function ThemeScope({ scheme, children }: { scheme: ColorScheme; children: ReactNode }) {
-  const { language } = use(Appearance);
-  return <Appearance value={{ scheme, language }}>{children}</Appearance>;
+  return <Appearance value={{ ...use(Appearance), scheme }}>{children}</Appearance>;
 }
 
 /** While its content is out of sight, it takes a new theme or language after the page in front. */

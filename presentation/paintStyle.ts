@@ -1,4 +1,5 @@
 import { type ColorRole, type ColorScheme, themeColor } from './colourSchemes';
+import { fittingLine } from './tokens/largeType';
 
 const PAINTED_KEYS: readonly (readonly [key: string, role: ColorRole])[] = [
   ['color', 'foreground'],
@@ -15,24 +16,35 @@ const PAINTED_KEYS: readonly (readonly [key: string, role: ColorRole])[] = [
 ];
 
 /**
- * Styles and what they became in the dark scheme. A painted style stands here for itself, since a
- * second mapping would spoil it: a white card turns dark, and dark surfaces turn white.
+ * Makes the function that draws styles written in the light scheme's colours and for the normal type
+ * size. `typeScale` is the phone's, where large sizes grow less than small ones.
  */
-const darkStyles = new WeakMap<object, object>();
+export function makePaint(scheme: ColorScheme, typeScale: number) {
+  /**
+   * Styles and what they became. A painted style stands here for itself, since a second mapping would
+   * spoil it: a white card turns dark, and dark surfaces turn white.
+   */
+  const known = new WeakMap<object, object>();
 
-/** A style written in the light scheme's colours, as the given scheme draws it. */
-export function paintStyle<T>(style: T, scheme: ColorScheme): T {
-  if (scheme === 'light' || typeof style !== 'object' || style === null) return style;
-  if (isAnimated(style)) return style;
+  return function paint<T>(style: T): T {
+    const isPlain = scheme === 'light' && typeScale === 1;
+    if (isPlain || typeof style !== 'object' || style === null || isAnimated(style)) return style;
+    const before = known.get(style);
+    if (before) return before as T;
+    const painted = Array.isArray(style)
+      ? style.map((part) => paint(part))
+      : fitLine(scheme === 'dark' ? paintColours(style) : style, typeScale);
+    known.set(style, painted);
+    known.set(painted, painted);
+    return painted as T;
+  };
+}
 
-  const known = darkStyles.get(style);
-  if (known) return known as T;
-  const painted = Array.isArray(style)
-    ? style.map((part) => paintStyle(part, scheme))
-    : paintColours(style);
-  darkStyles.set(style, painted);
-  darkStyles.set(painted, painted);
-  return painted as T;
+function fitLine(style: { fontSize?: unknown; lineHeight?: unknown }, typeScale: number): object {
+  const { fontSize, lineHeight } = style;
+  if (typeof fontSize !== 'number' || typeof lineHeight !== 'number') return style;
+  const fitting = fittingLine(fontSize, lineHeight, typeScale);
+  return fitting === lineHeight ? style : { ...style, lineHeight: fitting };
 }
 
 function paintColours(style: object): object {

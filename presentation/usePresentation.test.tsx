@@ -6,6 +6,7 @@ import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { colourScheme } from '@/platform/colourScheme';
 import { AppAppearanceProvider, LateAppearance, ThemeScope, useThemeColors } from './appearance';
 import { darkColors } from './colourSchemes';
+import { makePaint } from './paintStyle';
 import { color } from './tokens/colours';
 import { usePresentation } from './usePresentation';
 
@@ -45,6 +46,16 @@ test('paints a style once in the dark scheme, however often it is asked', () => 
   expect(paint(styles.card)).toBe(painted);
   expect(paint(styles.brand)).toBe(styles.brand);
   expect(paint([styles.card, null, [painted]])).toEqual([painted, null, [painted]]);
+});
+
+test('gives lines more room where they grow less than their letters, and only once', () => {
+  const paint = makePaint('dark', 1.3);
+  const text = { color: color.textPrimary, fontSize: 12, lineHeight: 18 };
+  const painted = paint(text);
+  expect(painted.color).toBe(darkColors.textPrimary);
+  // Type of 12 points is drawn at 15.6, so its line needs 23.4. One of 18 would get 21.6.
+  expect(painted.lineHeight).toBeCloseTo(19.8);
+  expect(paint([painted, text])).toEqual([painted, painted]);
 });
 
 test('keeps its identity until the scheme or the language changes', () => {

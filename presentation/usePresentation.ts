@@ -2,7 +2,7 @@ import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import { countedNoun, formatCopy, translate } from '@/localisation/translate';
 import { useAppAppearance } from './appearance';
 import { type ColorRole, type ColorScheme, themeColor } from './colourSchemes';
-import { paintStyle } from './paintStyle';
+import { makePaint } from './paintStyle';
 
 /** Draws styles, colours and texts in one scheme and one language. */
 export type Presentation = {
@@ -31,9 +31,13 @@ export type Presentation = {
   ) => string;
 };
 
-function present(scheme: ColorScheme, language: AppLanguage): Presentation {
+function present(
+  scheme: ColorScheme,
+  language: AppLanguage,
+  paint: Presentation['paint'],
+): Presentation {
   return {
-    paint: (style) => paintStyle(style, scheme),
+    paint,
     tint: (colour, role) => themeColor(colour, scheme, role),
     gradient: (colours) =>
       colours.map((colour) => themeColor(colour, scheme, 'background')) as [string, string],
@@ -45,13 +49,23 @@ function present(scheme: ColorScheme, language: AppLanguage): Presentation {
   };
 }
 
-const presentations = {
-  light: { en: present('light', 'en'), fil: present('light', 'fil') },
-  dark: { en: present('dark', 'en'), fil: present('dark', 'fil') },
-};
+function presentIn(scheme: ColorScheme, typeScale: number) {
+  const paint = makePaint(scheme, typeScale);
+  return { en: present(scheme, 'en', paint), fil: present(scheme, 'fil', paint) };
+}
 
-/** Keeps its identity until the scheme or the language changes. */
+const presentAt = (typeScale: number) => ({
+  light: presentIn('light', typeScale),
+  dark: presentIn('dark', typeScale),
+});
+
+/** By the phone's type size. */
+const presentations = new Map([[1, presentAt(1)]]);
+
+/** Keeps its identity until the scheme, the language or the type size changes. */
 export function usePresentation(): Presentation {
-  const { scheme, language } = useAppAppearance();
-  return presentations[scheme][language];
+  const { scheme, language, typeScale } = useAppAppearance();
+  const known = presentations.get(typeScale) ?? presentAt(typeScale);
+  presentations.set(typeScale, known);
+  return known[scheme][language];
 }

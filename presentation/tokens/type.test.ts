@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { dirname, join } from 'node:path';
+import { fittingLine, grownSize } from './largeType';
 import { fontRN, typeface } from './type';
 
 type Face = keyof typeof fontRN;
@@ -72,15 +73,21 @@ function usedTypefaces() {
   return new Map(calls.map(([call, ...names]) => [call, names as Parameters<typeof typeface>]));
 }
 
-test('every line holds the letters of its face: Android cuts off the rest', () => {
-  const used = usedTypefaces();
-  expect(used.size).toBeGreaterThan(20);
-  const cut = [...used].filter(([, [face, ...lines]]) => {
-    const { fontSize, lineHeight } = typeface(face, ...lines);
-    const { ascent, descent, above, below } = reachOf(face);
-    // What the line has less than the face asks for goes off above and below alike.
-    const missing = (fontSize * (ascent + descent) - lineHeight) / 2;
-    return missing > fontSize * Math.min(ascent - above, descent - below);
-  });
-  expect(cut.map(([call]) => call)).toEqual([]);
-});
+// Beyond 1, large sizes grow less than small ones: the line less than its letters.
+test.each([1, 1.15, 1.3, 1.4, 1.5, 1.8, 2, 2.3])(
+  'at type size %d every line holds the letters of its face: Android cuts off the rest',
+  (scale) => {
+    const used = usedTypefaces();
+    expect(used.size).toBeGreaterThan(20);
+    const cut = [...used].filter(([, [face, ...lines]]) => {
+      const type = typeface(face, ...lines);
+      const fontSize = grownSize(type.fontSize, scale);
+      const lineHeight = grownSize(fittingLine(type.fontSize, type.lineHeight, scale), scale);
+      const { ascent, descent, above, below } = reachOf(face);
+      // What the line has less than the face asks for goes off above and below alike.
+      const missing = (fontSize * (ascent + descent) - lineHeight) / 2;
+      return missing > fontSize * Math.min(ascent - above, descent - below);
+    });
+    expect(cut.map(([call]) => call)).toEqual([]);
+  },
+);
