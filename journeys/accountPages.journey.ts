@@ -108,7 +108,11 @@ test('an account moves to a new address once both links have been opened', async
   await network.restore();
   await useKeys(button(page, 'Check confirmation'));
   await expect(page.getByText(/^Confirmation is still pending\./)).toBeVisible();
+  await page.route('**/rest/v1/profiles*', (route) => route.abort());
   await page.goto(linkTo(NEW_EMAIL));
+  await expect(page.getByText(/^No connection\./)).toBeVisible();
+  await page.unroute('**/rest/v1/profiles*');
+  await button(page, 'Try Again').tap();
   await page.waitForURL('/email-address');
   await expect(page.getByText(NEW_EMAIL, { exact: true })).toBeVisible();
   await expect(page.getByText('Email address updated.')).toBeVisible();

@@ -1,3 +1,4 @@
+import { isAuthApiError } from '@supabase/supabase-js';
 import { Redirect, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent, useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
@@ -15,18 +16,24 @@ import { EMAIL_TOAST } from './emailAddress/useEmailChange';
 import { AUTH_INSET } from './kit/authInset';
 import { type Exchange, exchangeCode, LINK_USED } from './recovery/exchangeCode';
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
+import { friendlyAuthError } from './service/friendlyAuthError';
 import { renewSession } from './service/renewSession';
 
 const MISSING = 'That link is missing its confirmation code. Request a new one.';
 
 /**
- * Whether the account has meanwhile got the address that it waited for. The client forgets what it
+ * Looks whether the account has meanwhile got the address that it waited for. The client forgets what it
  * needs for the link's code with each renewal of the session, though the link itself has worked.
  */
-async function hasNewEmail(awaited: string | undefined): Promise<boolean> {
-  if (!awaited) return false;
-  const renewed = await renewSession().catch(() => null);
-  return renewed?.email?.toLowerCase() === awaited.toLowerCase();
+async function lookForEmail(awaited: string, refusal: Exchange): Promise<Exchange> {
+  try {
+    const renewed = await renewSession();
+    const hasCome = renewed?.email?.toLowerCase() === awaited.toLowerCase();
+    return hasCome ? { status: 'exchanged' } : refusal;
+  } catch (error) {
+    if (isAuthApiError(error)) return refusal;
+    return { status: 'unanswered', reason: friendlyAuthError(error).message };
+  }
 }
 
 /** What the links in confirmation e-mails open. */
@@ -54,9 +61,8 @@ export function AuthCallback() {
     let isWanted = true;
     async function confirm(given: string): Promise<Exchange> {
       const exchange = await exchangeCode(backendClient(), given);
-      const isConfirmed =
-        exchange.status === 'refused' && (await hasNewEmail(userBefore?.new_email));
-      return isConfirmed ? { status: 'exchanged' } : exchange;
+      const awaited = userBefore?.new_email;
+      return exchange.status === 'refused' && awaited ? lookForEmail(awaited, exchange) : exchange;
     }
     void confirm(code).then((found) => isWanted && finish(found));
     return () => {
