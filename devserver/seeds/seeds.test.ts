@@ -8,7 +8,7 @@ import type { TableName } from '../store/serverTables';
 import { Store } from '../store/store';
 import { columnsOf, SYNCED_TABLES } from '../store/wireRows';
 import { requireFittingRow } from '../sync/classRules';
-import { PUSH_SCHEMAS, PUSH_TABLE_ORDER } from '../sync/recordSchemas';
+import { APPLY_ORDER, PUSH_SCHEMAS } from '../sync/recordSchemas';
 import { requireParents } from '../sync/references';
 import { requireUniqueRows } from '../sync/uniqueness';
 import { sendable } from '../testing/syncCalls';
@@ -42,7 +42,7 @@ test.each([
       }
     }
   }
-  for (const table of PUSH_TABLE_ORDER) {
+  for (const table of APPLY_ORDER) {
     const ids = new Set<string>();
     for (const row of store.rows(table)) {
       ids.add(row.id);

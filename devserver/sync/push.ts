@@ -8,7 +8,7 @@ import type { Handler } from '../http/routes';
 import { SYNCED_TABLES } from '../store/wireRows';
 import { requireCapabilities } from './capabilities';
 import { requireFittingRow } from './classRules';
-import { isPushable, PUSH_SCHEMAS, PUSH_TABLE_ORDER, type PushableTable } from './recordSchemas';
+import { APPLY_ORDER, isPushable, PUSH_SCHEMAS, type PushableTable } from './recordSchemas';
 import { requireParents } from './references';
 import { requireUniqueRows } from './uniqueness';
 import { WriteAccess } from './writeAccess';
@@ -55,7 +55,7 @@ function requireWritableTables(changes: ChangeSet): void {
  * be lost: the phone has to download again, merge both and send the result.
  */
 function requireKnownRows({ store }: Backend, changes: ChangeSet, lastPulledAt: number | null) {
-  for (const table of PUSH_TABLE_ORDER) {
+  for (const table of APPLY_ORDER) {
     const { created = [], updated = [], deleted = [] } = changes[table] ?? {};
     for (const id of [...created, ...updated].map((row) => row.id).concat(deleted)) {
       const stored = store.find(table, id);
@@ -80,12 +80,12 @@ function requireAcceptedRows({ refusedRows }: Backend, changes: ChangeSet): void
 function applyChanges(backend: Backend, userId: string, changes: ChangeSet): void {
   const access = new WriteAccess(backend.store, userId);
   const written = new Map<PushableTable, Set<string>>();
-  for (const table of PUSH_TABLE_ORDER) {
+  for (const table of APPLY_ORDER) {
     const rows = [...(changes[table]?.created ?? []), ...(changes[table]?.updated ?? [])];
     for (const row of rows) saveRow(backend, access, table, row);
     written.set(table, new Set(rows.map(({ id }) => id)));
   }
-  for (const table of PUSH_TABLE_ORDER.toReversed()) {
+  for (const table of APPLY_ORDER.toReversed()) {
     for (const id of changes[table]?.deleted ?? []) deleteRow(backend, access, table, id);
   }
   requireUniqueRows(backend.store, written);

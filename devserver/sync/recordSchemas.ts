@@ -141,7 +141,7 @@ export const PUSH_SCHEMAS = {
 export type PushableTable = keyof typeof PUSH_SCHEMAS;
 export type PushedRow<Table extends PushableTable> = z.output<(typeof PUSH_SCHEMAS)[Table]>;
 
-export const PUSH_TABLE_ORDER = Object.keys(PUSH_SCHEMAS) as PushableTable[];
+export const APPLY_ORDER = Object.keys(PUSH_SCHEMAS) as PushableTable[];
 
 export function isPushable(table: string): table is PushableTable {
   return table in PUSH_SCHEMAS;

@@ -97,6 +97,8 @@ export const useAttendanceDraft = create<AttendanceDraftState>((set, get) => {
   };
 });
 
+export type MarkTally = ReturnType<typeof tally>;
+
 export function tally(marks: Marks) {
   const statuses = Object.values(marks);
   const count = (status: AttendanceStatus) => statuses.filter((mark) => mark === status).length;

@@ -8,7 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import { type CalendarDay, type CalendarFacts, calendarDays } from './calendarDays';
+import { type CalendarFacts, calendarDays, type ShownDay } from './calendarDays';
 import { CHIP_HEIGHT, calendarHeights, chipWidth, ROW_GAP, WEEKDAY_INSET } from './calendarLayout';
 import { dayName, pageTitle } from './calendarTexts';
 import { DayCell } from './DayCell';
@@ -105,12 +105,12 @@ function PageTitle({ title, height, onJump }: PageTitleProps) {
 function useDayStatus({ ready, calendar }: Pick<CalendarFacts, 'ready' | 'calendar'>) {
   const { text, format, dateText } = usePresentation();
 
-  function status({ key, reason, count }: CalendarDay): string {
+  function status({ key, reason, count }: ShownDay): string {
     if (!ready) return text('School calendar not loaded');
     if (reason !== null) return calendar.closed[key] || text(reason);
     return format(count === 1 ? '{0} class scheduled' : '{0} classes scheduled', [count]);
   }
-  return (day: CalendarDay) =>
+  return (day: ShownDay) =>
     [day.isToday && text('Today'), dateText(dayName, day.date), status(day)]
       .filter(Boolean)
       .join(', ');

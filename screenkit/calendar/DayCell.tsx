@@ -5,11 +5,11 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, shadow, space } from '@/presentation/tokens/sizes';
 import { fontRN, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import type { CalendarDay } from './calendarDays';
+import type { ShownDay } from './calendarDays';
 import { CHIP_HEIGHT, ROW } from './calendarLayout';
 
 type DayCellProps = {
-  day: CalendarDay;
+  day: ShownDay;
   /** What the screen reader says. */
   label: string;
   chipWidth: number;
@@ -74,7 +74,7 @@ export function DayCell({ day, label, chipWidth, ...press }: DayCellProps) {
   );
 }
 
-function inkOf({ disabled, isSelected, isToday, inPeriod, reason }: CalendarDay): string {
+function inkOf({ disabled, isSelected, isToday, inPeriod, reason }: ShownDay): string {
   if (disabled) return color.textDisabled;
   if (isSelected) return color.textInverse;
   if (isToday) return color.textBrand;

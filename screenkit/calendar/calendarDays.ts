@@ -19,7 +19,7 @@ export type CalendarFacts = {
   todayKey: string;
 };
 
-export type CalendarDay = {
+export type ShownDay = {
   date: Date;
   key: string;
   /** False for the days of the months before and after. */
@@ -42,7 +42,7 @@ export function calendarDays(
   firstDay: Date,
   view: CalendarView,
   { calendar, ready, classCounts, minDate, maxDate, selectedKey, todayKey }: CalendarFacts,
-): CalendarDay[] {
+): ShownDay[] {
   return calendarDates(firstDay, view).map((date, index) => {
     const key = dateKey(date);
     const inPeriod = view === 'week' || date.getMonth() === firstDay.getMonth();

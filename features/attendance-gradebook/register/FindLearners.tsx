@@ -3,8 +3,8 @@ import { SearchField } from '@/presentation/fields/SearchField';
 import { SeenFirst } from '@/presentation/SeenFirst';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { MarkTally } from '@/records/drafts/attendanceDraftStore';
 import { FilterChips } from '@/screenkit/filters/FilterChips';
-import type { RegisterCounts } from './RegisterSummary';
 import { filterChips, type RosterFilter } from './rosterFilter';
 
 type FindLearnersProps = {
@@ -12,7 +12,7 @@ type FindLearnersProps = {
   onSearch: (text: string) => void;
   filter: RosterFilter;
   onFilter: (filter: RosterFilter) => void;
-  counts: RegisterCounts;
+  counts: MarkTally;
   /** How many learners are on the roster. */
   total: number;
 };

@@ -7,12 +7,12 @@ import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { MarkTally } from '@/records/drafts/attendanceDraftStore';
 import { statusFace } from '@/screenkit/academics/statusStyles';
 import { Card } from '@/screenkit/cards/Card';
-import type { RegisterCounts } from './RegisterSummary';
 
 type FocusDoneProps = {
-  counts: RegisterCounts;
+  counts: MarkTally;
   total: number;
   onReview: () => void;
   onStartOver: () => void;

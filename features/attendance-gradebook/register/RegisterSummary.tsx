@@ -10,15 +10,13 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
-import type { tally } from '@/records/drafts/attendanceDraftStore';
+import type { MarkTally } from '@/records/drafts/attendanceDraftStore';
 import { statusText } from '@/screenkit/academics/statusStyles';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 
-export type RegisterCounts = ReturnType<typeof tally>;
-
 type RegisterSummaryProps = {
-  counts: RegisterCounts;
+  counts: MarkTally;
   /** How many learners are on the roster. */
   total: number;
   onAllPresent: () => void;
@@ -92,7 +90,7 @@ function ClearControl({ onPress }: { onPress: () => void }) {
   );
 }
 
-function StatusCounts({ counts }: { counts: RegisterCounts }) {
+function StatusCounts({ counts }: { counts: MarkTally }) {
   const { paint, text } = usePresentation();
   const isLargeType = useIsLargeType();
   return (
@@ -117,7 +115,7 @@ const styles = StyleSheet.create({
   card: { gap: space[3] },
   heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   titles: { flex: 1, rowGap: space[0.5] },
-  // One by one the marks below need the room.
+  // When learners are marked one by one, the marks below need the room.
   low: { gap: space[2], paddingVertical: space[3] },
   oneLine: {
     flexDirection: 'row',

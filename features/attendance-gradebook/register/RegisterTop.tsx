@@ -1,11 +1,11 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { space } from '@/presentation/tokens/sizes';
-import type { AttendanceMode } from '@/records/drafts/attendanceDraftStore';
+import type { AttendanceMode, MarkTally } from '@/records/drafts/attendanceDraftStore';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { DateStepper } from './DateStepper';
 import { ModeSwitch } from './ModeSwitch';
-import { type RegisterCounts, RegisterSummary } from './RegisterSummary';
+import { RegisterSummary } from './RegisterSummary';
 import { shiftDate } from './registerDate';
 
 type RegisterTopProps = {
@@ -15,7 +15,7 @@ type RegisterTopProps = {
   onChooseDate: () => void;
   mode: AttendanceMode;
   onMode: (mode: AttendanceMode) => void;
-  counts: RegisterCounts;
+  counts: MarkTally;
   /** How many learners are on the roster. */
   total: number;
   onAllPresent: () => void;

@@ -1,9 +1,9 @@
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { formatCopy, translate } from '@/localisation/translate';
+import type { MarkTally } from '@/records/drafts/attendanceDraftStore';
 import { type Marks, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { type ToastOptions, useToastStore } from '@/shell/toasts/toastStore';
-import type { RegisterCounts } from './RegisterSummary';
 
 /** Newer news about a register take the place of older ones. */
 const toastKey = (registerKey: string) => `attendance:${registerKey}`;
@@ -13,7 +13,7 @@ const show = (message: string, options: ToastOptions) =>
 
 type Saved = {
   registerKey: string;
-  counts: RegisterCounts;
+  counts: MarkTally;
   saved: number;
   unmarked: number;
   isOffline: boolean;

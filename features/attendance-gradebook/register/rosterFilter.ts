@@ -1,7 +1,7 @@
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
+import type { MarkTally } from '@/records/drafts/attendanceDraftStore';
 import type { FilterChip } from '@/screenkit/filters/FilterChips';
-import type { RegisterCounts } from './RegisterSummary';
 
 export type RosterFilter = 'all' | 'unmarked' | AttendanceStatus;
 
@@ -13,7 +13,7 @@ export type RegisterRow = {
   remark: string;
 };
 
-export function filterChips(counts: RegisterCounts, total: number): FilterChip<RosterFilter>[] {
+export function filterChips(counts: MarkTally, total: number): FilterChip<RosterFilter>[] {
   return [
     { key: 'all', label: 'All' },
     { key: 'unmarked', label: 'Unmarked', count: Math.max(0, total - counts.counted) },

@@ -7,7 +7,7 @@ import { space } from '@/presentation/tokens/sizes';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
 import { useWeekCalendar } from '@/records/school/schoolCalendar';
 import { classToday } from '../today/classToday';
-import { timeContext } from '../today/todayTexts';
+import { timeContext } from '../today/todayPill';
 import { ClassHero } from './ClassHero';
 import { ClassTiles } from './ClassTiles';
 import { TodayCard } from './TodayCard';

@@ -12,7 +12,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
 import type { ClassTodayStatus } from '../today/classToday';
-import { todayPill } from '../today/todayTexts';
+import { todayPill } from '../today/todayPill';
 
 const DAY = localizedDateFormat({ weekday: 'short', month: 'short', day: 'numeric' });
 

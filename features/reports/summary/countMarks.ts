@@ -6,7 +6,7 @@ import {
 import { FIRST_STATUS } from '@/records/classes/firstStatus';
 import { STATUS_COUNTS } from '@/records/classes/statusCounts';
 import { database } from '@/records/database';
-import type { AttendanceFigures } from './reportSummary';
+import type { MarkFigures } from './reportSummary';
 
 /** The plus keeps SQLite to the marks of the class: it would go through those of every learner instead. */
 const MARKS = `
@@ -23,11 +23,10 @@ const MARKS = `
     ${STATUS_COUNTS}
   FROM marks`;
 
-type MarksRow = AttendanceBreakdown &
-  Omit<AttendanceFigures, 'attendanceRate' | 'attendanceBreakdown'>;
+type MarksRow = AttendanceBreakdown & Omit<MarkFigures, 'attendanceRate' | 'attendanceBreakdown'>;
 
 /** The marks of one class up to a day, counted by the database: a year has thousands of them. */
-export async function countMarks(classId: string, today: string): Promise<AttendanceFigures> {
+export async function countMarks(classId: string, today: string): Promise<MarkFigures> {
   const [row] = await database.sql<MarksRow>(MARKS, [classId, today]);
   const { present, late, absent, excused, ...figures } = row as MarksRow;
   const attendanceBreakdown = { present, late, absent, excused };
@@ -39,7 +38,7 @@ export async function countMarks(classId: string, today: string): Promise<Attend
 }
 
 /** All classes together: a class with more marks weighs more, and a day counts for each class. */
-export function addMarks(classes: readonly AttendanceFigures[]): AttendanceFigures {
+export function addMarks(classes: readonly MarkFigures[]): MarkFigures {
   const attendanceBreakdown = addBreakdowns(classes.map((each) => each.attendanceBreakdown));
   const marksRecorded = classes.reduce((sum, each) => sum + each.marksRecorded, 0);
   return {

@@ -16,7 +16,7 @@ export const emptyGradeDistribution = (): GradeDistribution => ({
 });
 
 /** Marks up to today. They count also where the learner has left the class. */
-export type AttendanceFigures = {
+export type MarkFigures = {
   /** The percentage of marks that are present or late, not rounded; null without a mark. */
   attendanceRate: number | null;
   marksRecorded: number;
@@ -38,11 +38,11 @@ export type GradeFigures = {
 
 export type ReportClassRow = GradingConfig &
   Pick<TeacherClassCard, 'id' | 'subjectName' | 'subjectCode' | 'subjectGroup' | 'sectionLabel'> &
-  AttendanceFigures &
+  MarkFigures &
   GradeFigures & { studentCount: number; openFlags: number };
 
 /** The teacher's current classes of one grading system, in numbers. */
-export type ReportSummary = AttendanceFigures &
+export type ReportSummary = MarkFigures &
   GradeFigures & {
     gradingSystem: GradingSystem;
     /** The grading systems of all current classes, also of those that are not chosen. */

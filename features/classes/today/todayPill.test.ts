@@ -1,4 +1,4 @@
-import { timeContext, todayPill } from './todayTexts';
+import { timeContext, todayPill } from './todayPill';
 
 const monday = new Date(2026, 8, 14);
 
