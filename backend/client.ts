@@ -19,7 +19,7 @@ export function sessionStorageKey(): string {
   return `sb-${project}-auth-token`;
 }
 
-/** And under this one what a mailed link's code can't be exchanged without. */
+/** Under this name it keeps what a mailed link's code can't be exchanged without. */
 export const codeVerifierKey = () => `${sessionStorageKey()}-code-verifier`;
 
 let client: SupabaseClient | null = null;

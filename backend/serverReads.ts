@@ -4,7 +4,7 @@ import { onQueryCacheClear } from '@/records/queries/queryCache';
 
 // By itself the library notices only a browser's page that is hidden, never a phone's app.
 focusManager.setEventListener((setFocused) => appLifecycle.subscribe(setFocused));
-// As soon as an answer is there, not a timer later.
+// Screens learn of an answer as soon as it is there, not a timer later.
 notifyManager.setScheduler(queueMicrotask);
 
 /**

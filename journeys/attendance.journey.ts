@@ -216,7 +216,7 @@ test('marks saved offline are there after a restart, and reach the server once',
   await expect(
     page.getByText(`Saved on device (${total} marked): ${total - 2} present, 1 late, 1 absent.`),
   ).toBeVisible();
-  // Nothing lay beneath the register.
+  // No page lay beneath the register, so its save leads to the class.
   await expect(onTop(page, `All ${total} students marked`)).toBeVisible();
 
   await page.goto(`${address}/attendance`);

@@ -21,7 +21,7 @@ function watchHome() {
   const awaited = new Map([
     ['greeting', () => sees(greeting)],
     ['classes', () => sees('[role=button][aria-label*="students marked"]')],
-    // With its assessments without scores, and the figures of the performance card.
+    // The list that counts the assessments without scores, and the figures of the performance card.
     [
       'figures',
       () =>

@@ -9,7 +9,7 @@ import { classAddress, readServer } from './serverRecords';
 test.setTimeout(180_000);
 test.use({ actionTimeout: 30_000 });
 
-/** Of the page on top; those beneath stay in the browser's page. */
+/** What the page on top holds; those beneath stay in the browser's page. */
 const onTop = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).last();
 

@@ -11,7 +11,7 @@ import { leaveApp, returnAfter } from './returnAfter';
 test.setTimeout(180_000);
 test.use({ actionTimeout: 60_000 });
 
-/** Until the phone has the demo teacher's records. */
+/** How long the first download of the demo teacher's records may take. */
 const DOWNLOAD = { timeout: 90_000 };
 
 const NEW_PASSWORD = 'Maligaya-2027';

@@ -61,7 +61,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     }).toPass({ timeout: 60_000 });
     await expect(held).toBeHidden();
 
-    // By hand, and the history tells it.
+    // A sync that is started by hand stands in the history, too.
     const latest = page.getByText(/^Records received:\s[\d,]+ · Changes sent:\s\d+$/).first();
     await press(button(page, 'Sync Now'));
     await expect(page.getByText('Your saved changes are synced')).toBeVisible();

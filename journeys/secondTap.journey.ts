@@ -37,7 +37,7 @@ function makeHurriedHand(page: Page, apartMs: number) {
   async function act(tapping: () => Promise<void>, spot: string) {
     await page.evaluate(() => window.otherPresses());
     await tapping();
-    // Until all has come to rest, and a deliberate tap counts again.
+    // By then all has come to rest, and a deliberate tap counts again.
     await page.waitForTimeout(700);
     expect.soft(await page.evaluate(() => window.otherPresses()), spot).toEqual([]);
   }

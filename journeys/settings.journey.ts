@@ -26,7 +26,7 @@ const answerPermission = (page: Page, answer: NotificationPermission) =>
       answerPermission: (permission: string) => void;
     };
     tray.answerPermission(given);
-    // As when the teacher comes back from the phone's settings.
+    // The teacher comes back from the phone's settings.
     document.dispatchEvent(new Event('visibilitychange'));
   }, answer);
 

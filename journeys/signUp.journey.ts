@@ -10,7 +10,7 @@ import { button, type Press, tap, useKeys } from './pressing';
 test.setTimeout(180_000);
 test.use({ actionTimeout: 60_000 });
 
-/** Until the phone has the demo teacher's records. */
+/** How long the first download of the demo teacher's records may take. */
 const DOWNLOAD = { timeout: 90_000 };
 
 const MARIA = { email: 'maria.santos@example.com', password: 'Bagong-Guro-7' };
@@ -84,7 +84,7 @@ async function giveSchoolCode(page: Page) {
   await button(page, 'Join School').tap();
 }
 
-/** From the password to the account. */
+/** Goes on from the password until the account is there. */
 async function finish(page: Page) {
   await choosePassword(page);
   await tellNames(page);

@@ -26,7 +26,7 @@ export function moveAmongChoices(event: KeyboardEvent<HTMLElement>): void {
   if (event.key === 'Tab') {
     const others = choices.filter((choice) => choice !== current);
     for (const choice of others) choice.tabIndex = -1;
-    // By then the browser has moved on.
+    // By then the browser has moved the focus on.
     systemClock.after(0, () => {
       for (const choice of others) choice.tabIndex = 0;
     });

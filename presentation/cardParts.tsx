@@ -31,9 +31,9 @@ const shared = StyleSheet.create({
   },
   /** The texts of a row take the room that is left. */
   rowTexts: { flex: 1, gap: space[0.5] },
-  /** The line between the parts of a card, as a view of its own… */
+  /** The line between the parts of a card, as a view of its own. */
   hairline: { height: StyleSheet.hairlineWidth, backgroundColor: color.borderSubtle },
-  /** …or as the upper edge of what follows. */
+  /** The same line as the upper edge of the part that follows. */
   hairlineAbove: { borderTopWidth: StyleSheet.hairlineWidth, borderTopColor: color.borderSubtle },
 });
 export const { rowCard, rowTexts, hairline, hairlineAbove } = shared;

@@ -59,7 +59,7 @@ const presentAt = (typeScale: number) => ({
   dark: presentIn('dark', typeScale),
 });
 
-/** By the phone's type size. */
+/** The presentations made so far, by the phone's type size. */
 const presentations = new Map([[1, presentAt(1)]]);
 
 /** Keeps its identity until the scheme, the language or the type size changes. */

@@ -12,7 +12,7 @@ const JOURNEYS =
 const JOURNEY_COUNTS = [/^ +(\d+) passed/m, /^ +(\d+) failed/m];
 const JEST_COUNTS = [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m];
 
-/** In the output of Node's own test runner. */
+/** How Node's own test runner, which walks the roads, tells its counts. */
 const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
 
 const ROADS = readdirSync('scripts/phone/roads').map((file) => `scripts/phone/roads/${file}`);

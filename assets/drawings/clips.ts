@@ -9,7 +9,7 @@ export type Clip = {
   seconds: number;
   /** Widths in pixels, each a file of its own. */
   sizes: readonly number[];
-  /** Of the compression, up to 100: what keeps the file under a megabyte. */
+  /** The quality of the compression, up to 100, that keeps the file under a megabyte. */
   quality: number;
   frame: (second: number) => Drawing;
 };

@@ -236,7 +236,7 @@ export function ball(color: string): Drawing {
   ];
 }
 
-/** Neck upwards. */
+/** A guitar with its neck upwards. */
 export function guitar(color: string): Drawing {
   const bodyShape = curve(
     [
@@ -347,7 +347,7 @@ export function microscope(): Drawing {
   ];
 }
 
-/** Jaw upwards. */
+/** A wrench with its jaw upwards. */
 export function wrench(color: string): Drawing {
   return [
     solid(
@@ -362,7 +362,7 @@ export function wrench(color: string): Drawing {
   ];
 }
 
-/** Bristles upwards. */
+/** A brush with its bristles upwards. */
 export function brush(handle: string, paint: string): Drawing {
   return [
     solid('M-20 -40H20L12 130Q0 170 -12 130Z', handle, { depth: 9, cast: CAST }),

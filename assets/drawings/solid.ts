@@ -9,7 +9,7 @@ type Matrix = readonly [number, number, number, number, number, number];
 type Place = {
   x?: number;
   y?: number;
-  /** Degrees, clockwise. */
+  /** How far it is turned clockwise, in degrees. */
   turn?: number;
   scale?: number;
   flip?: boolean;

@@ -113,7 +113,7 @@ function HistoryRow({ entry, first }: { entry: SyncHistoryEntry; first: boolean 
         <Text style={paint(homeType.meta)}>{dateText(MOMENT.format, new Date(finishedAt))}</Text>
         {outcome.status === 'synced' && (
           <Text style={paint(homeType.meta)}>
-            {/* No number begins a line. */}
+            {/* A number stays on the line of its label. */}
             {format('Records received: {0} · Changes sent: {1}', counts).replaceAll(
               ': ',
               ':\u00a0',

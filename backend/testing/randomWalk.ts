@@ -29,8 +29,8 @@ type Step = [size: number, take: () => Promise<unknown>];
 
 /**
  * A teacher with three phones, a bad line and a strict server. The phones are lent, die, run full, lose
- * their keys, have wrong clocks, sync at once and upload late. Each sequence of steps is about a class of its own; what was
- * recorded in the earlier ones has to stay right.
+ * their keys, have wrong clocks, sync at once and upload late. Each sequence of steps is about a class
+ * of its own; what was recorded in the earlier ones has to stay right.
  */
 export class RandomWalk {
   /** What happened, for the developer. */

@@ -31,7 +31,7 @@ function splitRows(text: string, delimiter: string): string[][] {
     if (character === '"') {
       cell += text.slice(start, index);
       if (isQuoted && next === '"') {
-        // Of two quotes the second is text.
+        // Two quotes in a row stand for one in the text.
         index += 1;
         start = index;
       } else {

@@ -8,7 +8,7 @@ export type DuplicateRule = {
   key: readonly string[];
   /** The columns whose values the unsent row gives to the kept one. */
   values: readonly string[];
-  /** Those columns in which the earlier of the two values is kept. */
+  /** The columns in which the earlier of the two values is kept. */
   earliest?: readonly string[];
 };
 

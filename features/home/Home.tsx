@@ -183,7 +183,7 @@ function Performance({ userId, overview }: PerformanceProps) {
     overview.loading ? null : classes,
   );
   const report = useReports(isKnown ? userId : null, period, gradingSystem);
-  // After a failure the last good ones stay.
+  // After a failure the last good figures stay.
   const hasFigures = report.error === null || report.classes.length > 0;
   return (
     <HomeSkeleton

@@ -15,14 +15,14 @@ const GROWN: readonly (readonly [scale: number, sizes: readonly number[]])[] = [
 /** Finds the place of a value in one row, and tells what stands there in the other. */
 function across(value: number, from: readonly number[], to: readonly number[]): number {
   const next = from.findIndex((size) => size >= value);
-  // Nothing beyond the table grows.
+  // Sizes beyond the table don't grow.
   if (next <= 0) return value;
   const [low = 0, high = 0] = from.slice(next - 1);
   const [lowTo = 0, highTo = 0] = to.slice(next - 1);
   return lowTo + ((value - low) / (high - low)) * (highTo - lowTo);
 }
 
-/** None where all sizes grow alike: at the normal one, and beyond the table. */
+/** The table's sizes at a type size. Null where all grow alike: at 1, and beyond the table. */
 function grownSizes(scale: number): readonly number[] | null {
   const next = GROWN.findIndex(([row]) => row >= scale);
   const [low, high] = next > 0 ? GROWN.slice(next - 1) : [];

@@ -133,7 +133,7 @@ async function readOpenClasses(teacherId: string, schoolId: string | null): Prom
   );
 }
 
-/** The latest first. */
+/** Reads the school years of these schools, the latest first. */
 export function readSchoolYears(schoolIds: readonly string[]): Promise<SchoolYear[]> {
   return database
     .collection('school_years')

@@ -11,7 +11,7 @@ const NOTES: Record<GradingSystem, string> = {
 type GradingSystemNoteProps = {
   /** The grading system of the classes that are listed. */
   shown: GradingSystem;
-  /** Those of all the teacher's classes. */
+  /** The grading systems of all the teacher's classes. */
   available: readonly GradingSystem[];
 };
 

@@ -27,9 +27,9 @@ export type FilterChipButtonProps = {
   selected: boolean;
   onPress: () => void;
   role?: 'radio' | 'tab';
-  /** The key chosen in the chip's group, which tells of a press before the owner does… */
+  /** The key chosen in the chip's group, which tells of a press before the owner does. */
   selection?: SharedValue<string | null>;
-  /** …and the chip's own key. */
+  /** The chip's own key in its group. */
   selectionKey?: string;
 };
 

@@ -37,9 +37,9 @@ type FilterRailProps = {
   /** Drawn beneath the items: a `SlidingSelection`. */
   underlay?: ReactNode;
   onItemLayout?: (index: number, box: LayoutRectangle) => void;
-  /** Its target is brought to the middle… */
+  /** Its target is brought to the middle, unless there is a `selectionTarget`. */
   selectionMotion?: SelectionMotion;
-  /** …unless there is this one. */
+  /** What is brought to the middle instead. */
   selectionTarget?: SharedValue<SelectionBox | null>;
 };
 

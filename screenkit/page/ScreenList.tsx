@@ -22,7 +22,7 @@ type ScreenListProps<Item> = FlatListProps<Item> & {
   turn?: unknown;
   /** Follows the list's offset on the interface thread. */
   scrollY?: SharedValue<number>;
-  /** Between two rows. */
+  /** The space between two rows. */
   gap?: number;
   /** Goes to the end of the content whenever its height changes. */
   endInSight?: boolean;

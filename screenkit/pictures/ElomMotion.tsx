@@ -28,7 +28,7 @@ const CLIPS = {
 type ElomMotionProps = {
   clip: keyof typeof CLIPS;
   size: number;
-  /** One run, then the still, or over and over. */
+  /** "once" ends with the still, "loop" begins again and again. */
   mode: 'once' | 'loop';
   /** False shows a loop's still. */
   playing?: boolean;

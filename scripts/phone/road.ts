@@ -9,9 +9,9 @@ import { startApp } from './startApp';
 process.env.TZ = 'Asia/Manila';
 const STARTS_AT = new Date('2026-09-15T06:45:00+08:00');
 const PATIENCE_MS = 90_000;
-/** From one control to the next: no teacher is quicker, least of all by a screen reader. */
+/** The time from one control to the next: no teacher is quicker, least of all by a screen reader. */
 const NEXT_MS = 300;
-/** Between two looks at a screen that isn't there yet. */
+/** The pause between two looks for a screen that isn't there yet. */
 const LOOK_MS = 30;
 
 /** The whole name or text, or a pattern in it. */

@@ -82,7 +82,7 @@ export function useJoinSchool() {
     /** Where the code's field with its message stands. */
     spots,
     found,
-    /** Told until the school has let the teacher in. */
+    /** The school that was asked just now, until it has let the teacher in. */
     sentTo: asked && !schools.activeSchools.has(asked.schoolId) ? asked.schoolName : null,
     problem,
     /** The requests couldn't be read, and there is no card with a button to try again. */

@@ -20,7 +20,7 @@ import { friendlyAuthError, TRY_AGAIN } from '../service/friendlyAuthError';
 import { PasswordStrength } from '../signUp/PasswordStrength';
 
 type NewPasswordFormProps = {
-  /** Signed in by the link. */
+  /** The client that the mailed link has signed in. */
   client: SupabaseClient;
   /** Both end the session first. */
   onCancel: () => Promise<void>;

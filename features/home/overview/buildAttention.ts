@@ -12,10 +12,9 @@ export type AttentionItem = {
   key: string;
   tone: 'danger' | 'warning' | 'brand';
   icon: IconName;
-  /** An English text to translate, as the detail. */
+  /** An English text to translate, as are the detail and the count. */
   title: string;
   detail: string;
-  /** Shown as given. */
   count: string;
   href: Href;
 };

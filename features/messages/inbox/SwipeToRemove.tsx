@@ -17,7 +17,7 @@ type Reveal = (byReader?: boolean) => void;
 export type CardLink = { onLongPress: Reveal; targetRef: Ref<View> };
 
 type SwipeToRemoveProps = {
-  /** As the card shows it. */
+  /** The title of the entry, as its card shows it. */
   title: string;
   unread: boolean;
   onToggleRead: () => void;

@@ -157,7 +157,7 @@ const styles = StyleSheet.create({
     width: NOTCH,
     height: NOTCH,
     borderRadius: radius.pill,
-    // As the sheet behind.
+    // The colour of the sheet behind, so that the notch looks cut out.
     backgroundColor: color.surfaceCard,
   },
   left: { left: -NOTCH / 2 },

@@ -39,7 +39,7 @@ const DRAWN_BY = [
   'borderRightWidth',
 ];
 
-/** As the app wrote them; `props` has only what Android knows. */
+/** The properties as the app wrote them; `props` has only what Android knows. */
 const writtenProps = (view) => view.fiber.stateNode?.canonical?.currentProps ?? {};
 
 const isLive = ({ props }) => ['polite', 'assertive'].includes(props.accessibilityLiveRegion);

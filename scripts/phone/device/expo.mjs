@@ -135,7 +135,7 @@ const MODULES = {
   },
 };
 
-/** Of other apps that can run this one's bundle, or of development. */
+/** Modules of other apps that can run this one's bundle, or of development. */
 const ABSENT = /^(ExpoGo|ExpoUpdates|ExpoDev|Dev)/;
 
 const answerNull = async () => null;

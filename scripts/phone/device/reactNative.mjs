@@ -35,7 +35,7 @@ const FUNCTIONS = {
   },
 };
 
-/** Of other builds, and what would animate and measure on the phone's own threads. */
+/** Modules of other builds, and what would animate and measure on the phone's own threads. */
 const ABSENT = ['ExpoGo', 'ExpoUpdates', 'NativePerformanceCxx', 'ReanimatedModule'];
 
 const scheduleCallback = (_priority, callback) => {
