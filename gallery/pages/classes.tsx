@@ -1,11 +1,7 @@
 import { View } from 'react-native';
-import {
-  ClassDayCard,
-  ClassDayCardSkeleton,
-  DayNoteCard,
-} from '@/features/classes/day/ClassDayCard';
-import { CardGroup, ScheduleGroup } from '@/features/classes/day/dayGroups';
-import { ScheduleNote, ScheduleRow } from '@/features/classes/day/ScheduleRow';
+import { ClassDayCard, ClassDayCardSkeleton, DayNoteCard } from '@/features/home/day/ClassDayCard';
+import { CardGroup, ScheduleGroup } from '@/features/home/day/dayGroups';
+import { ScheduleNote, ScheduleRow } from '@/features/home/day/ScheduleRow';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';

@@ -8,8 +8,8 @@ import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { readComponentWeights } from '@/records/gradebook/componentWeights';
 import { readGradeBook } from '@/records/gradebook/readGradeBook';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
+import { readScores, saveScores } from '../scoring/saveScores';
 import { createItem, deleteItem, updateItem } from './gradeItems';
-import { readScores, saveScores } from './scores';
 
 const id = (letter: string) => `${letter.repeat(8)}-0000-4000-8000-000000000000`;
 const ana = id('a');

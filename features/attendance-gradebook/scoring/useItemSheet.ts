@@ -4,7 +4,7 @@ import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { queryEntry, queryId } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useReadAhead } from '@/records/queries/useReadAhead';
-import { readScores } from '../gradebook/scores';
+import { readScores } from './saveScores';
 
 export type SheetItem = ReturnType<typeof fieldsOf> & { id: string; classId: string };
 

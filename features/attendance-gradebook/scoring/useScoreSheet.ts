@@ -6,8 +6,8 @@ import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useToast } from '@/shell/toasts/toastStore';
-import { NotEnrolledError, saveScores } from '../gradebook/scores';
 import { useDraftSaving } from '../useDraftSaving';
+import { NotEnrolledError, saveScores } from './saveScores';
 import { changedScores, enteredScores, type ScoreTexts, sumUpSheet } from './sheetScores';
 import type { ItemSheet } from './useItemSheet';
 

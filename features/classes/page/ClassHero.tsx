@@ -5,8 +5,8 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useLargeTitleSlot } from '@/screenkit/page/screenContexts';
-import { ClassIdentityPanel, type ClassIdentityPanelProps } from '../day/ClassIdentityPanel';
 import { useClassHeroHandoff } from '../handoff/useClassHeroHandoff';
+import { ClassIdentityPanel, type ClassIdentityPanelProps } from './ClassIdentityPanel';
 
 type HeroPanelProps = Omit<ClassIdentityPanelProps, 'badge'> & { subjectCode: string | null };
 type ClassHeroProps = Omit<HeroPanelProps, 'identityInHeader'> & { classId: string };

@@ -1,6 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { ClassIdentityPanel } from '@/features/classes/day/ClassIdentityPanel';
 import { ClassCardHandoff } from '@/features/classes/handoff/ClassCardHandoff';
+import { ClassIdentityPanel } from '@/features/classes/page/ClassIdentityPanel';
 import { Button } from '@/presentation/Button';
 import { cardShadow } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';

@@ -1,14 +1,14 @@
 import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import type { WeekScheduleDay } from '@/domain/schedule/weekSchedule';
-import { ClassDayCard, DayNoteCard } from '@/features/classes/day/ClassDayCard';
-import { CardGroup } from '@/features/classes/day/dayGroups';
 import { shortDate } from '@/localisation/dateTexts';
 import { localizedDateFormat } from '@/localisation/locale';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { useRowsInReach } from '@/screenkit/page/useRowsInReach';
+import { ClassDayCard, DayNoteCard } from '../day/ClassDayCard';
+import { CardGroup } from '../day/dayGroups';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 

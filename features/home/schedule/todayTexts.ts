@@ -1,8 +1,8 @@
 import { formatTimeRange, inMinutes } from '@/domain/schedule/scheduleTexts';
 import type { ScheduleEntry, TodaySchedule } from '@/domain/schedule/todaySchedule';
-import type { ClassDayStatus } from '@/features/classes/day/StatusChip';
 import type { Presentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+import type { ClassDayStatus } from '../day/StatusChip';
 
 export type ClassEntry = ScheduleEntry<TeacherClassCard>;
 export type Today = TodaySchedule<TeacherClassCard>;

@@ -1,6 +1,5 @@
 import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
-import { ClassDayCardSkeleton } from '@/features/classes/day/ClassDayCard';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { Icon } from '@/presentation/Icon';
@@ -10,6 +9,7 @@ import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
+import { ClassDayCardSkeleton } from '../day/ClassDayCard';
 
 type NoMeetingsProps = {
   loading: boolean;

@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { meetingTimeState } from '@/domain/schedule/dayMeetings';
-import { ClassDayCard } from '@/features/classes/day/ClassDayCard';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
+import { ClassDayCard } from '../day/ClassDayCard';
 
 const STATUS = {
   later: { label: 'Later today', tone: 'ahead' },

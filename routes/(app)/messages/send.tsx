@@ -1,1 +1,1 @@
-export { SendMessage as default } from '@/features/messages/composer/SendMessage';
+export { SendMessage as default } from '@/features/messages/SendMessage';

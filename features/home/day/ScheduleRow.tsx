@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
+import { ClassCardHandoff } from '@/features/classes/handoff/ClassCardHandoff';
 import { useFontScale } from '@/platform/fontScale';
 import { cardRow, hairlineAbove, rowTexts } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
@@ -10,7 +11,6 @@ import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
-import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
 import { placeOf } from './classTimeTexts';
 import { type ClassDayStatus, StatusChip } from './StatusChip';
 

@@ -11,9 +11,9 @@ import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { requirePeriod } from '@/records/gradebook/requirePeriod';
+import { requirePresent } from '../gradebook/gradeItems';
 import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
-import { requirePresent } from './gradeItems';
 
 /** Refuses a whole list of scores, for learners who were not enrolled on the assessment's day. */
 export class NotEnrolledError extends Error {

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { ClassCardHandoff } from '@/features/classes/handoff/ClassCardHandoff';
 import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
@@ -9,7 +10,6 @@ import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { Card } from '@/screenkit/cards/Card';
 import { Skeleton } from '@/screenkit/skeletons/Skeleton';
 import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
-import { ClassCardHandoff } from '../handoff/ClassCardHandoff';
 import { dayTime, placeOf } from './classTimeTexts';
 import { type ClassDayStatus, StatusChip } from './StatusChip';
 

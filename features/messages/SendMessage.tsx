@@ -5,9 +5,9 @@ import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { NoWorkspace } from '@/screenkit/emptyStates/NoWorkspace';
 import { useBackOr } from '@/screenkit/page/useBackOr';
-import { AlertComposer } from './alert/AlertComposer';
-import { QueueConfirmation } from './QueueConfirmation';
-import { ReportComposer } from './report/ReportComposer';
+import { AlertComposer } from './composer/alert/AlertComposer';
+import { QueueConfirmation } from './composer/QueueConfirmation';
+import { ReportComposer } from './composer/report/ReportComposer';
 
 type Mode = 'report' | 'alert';
 
