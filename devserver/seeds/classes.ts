@@ -1,14 +1,14 @@
-import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
 import type { SchoolCalendar } from '@/domain/schedule/schoolCalendar';
 import type { Records } from '../backend';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import { addAssessments, type ItemCounts } from './assessments';
-import { type ClassPlan, type SubjectPlan, weightsOf } from './classPlans';
+import type { ClassPlan, SubjectPlan } from './classPlans';
 import { addLearners, type DayMark, type Learner, markDays } from './learners';
 import type { Random } from './random';
 import { addRecord } from './recordWriter';
 import { meetingDates } from './schoolCalendar';
+import { addGradeLevel, addSubject } from './schoolStructure';
 
 type SchoolPlan = {
   schoolId: string;
@@ -41,12 +41,7 @@ export function addClasses(
     const known = sections.get(plan);
     if (known) return known;
     const level =
-      levels.get(plan.grade) ??
-      addRecord(records, 'grade_levels', madeAt, {
-        school_id: school.schoolId,
-        name: `Grade ${plan.grade}`,
-        level_order: plan.grade,
-      });
+      levels.get(plan.grade) ?? addGradeLevel(records, school.schoolId, madeAt, plan.grade);
     levels.set(plan.grade, level);
     const row = addRecord(records, 'sections', madeAt, {
       school_id: school.schoolId,
@@ -78,21 +73,7 @@ export function addClasses(
   function subjectOf({ subject }: ClassPlan): WireRow<'subjects'> {
     const known = subjects.get(subject);
     if (known) return known;
-    const row = addRecord(records, 'subjects', madeAt, {
-      school_id: school.schoolId,
-      name: subject.name,
-      code: subject.code,
-      weight_preset: subject.preset,
-      subject_group: subject.group,
-    });
-    for (const component of GRADE_COMPONENTS) {
-      addRecord(records, 'grade_components', madeAt, {
-        school_id: school.schoolId,
-        subject_id: row.id,
-        component,
-        weight: weightsOf(subject)[component],
-      });
-    }
+    const row = addSubject(records, school.schoolId, madeAt, subject);
     subjects.set(subject, row);
     return row;
   }

@@ -12,6 +12,7 @@ import { addOpenSchools, addSchoolYear } from './openSchools';
 import type { Random } from './random';
 import { addRecord } from './recordWriter';
 import { closedDays, midYear } from './schoolCalendar';
+import { addChoices } from './schoolStructure';
 
 /** A teacher in the middle of the year, with classes of her own and two that a school gave her. */
 export function seedDemo(records: Records, random: Random): void {
@@ -57,7 +58,7 @@ export function seedDemo(records: Records, random: Random): void {
   addMessages(records, random, teacher.id, classes);
   addAccountNews(records, teacher.id, school);
   // Drawn by chance, the demo's records depend on how many ids were given before them.
-  addSchoolYear(records, otherSchool, year);
+  addChoices(records, addSchoolYear(records, otherSchool, year));
 }
 
 const DAY_MS = 24 * 60 * 60 * 1000;

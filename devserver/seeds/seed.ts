@@ -18,7 +18,7 @@ type Seeded = Pick<Backend, 'store' | 'clock' | 'files'>;
 const FIXED_SEED = 20260608;
 
 /** Raise it when kept records of earlier versions no longer fit, or the demo has more to show. */
-const RECORDS_FORMAT = 2;
+const RECORDS_FORMAT = 3;
 
 export function areRecordsCurrent(store: Store): boolean {
   return store.find('formats', 'records')?.format === RECORDS_FORMAT;
