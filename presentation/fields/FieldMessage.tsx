@@ -22,8 +22,9 @@ export function FieldMessage({ id, error, hint }: FieldMessageProps) {
   const { paint, text } = usePresentation();
   const raised = useFieldAppearance() === 'raised';
   const firstLine = message.lineHeight * useFontScale();
-  const problem = error?.trim();
-  const advice = hint?.trim();
+  // An empty text would be a child of the view, which the development build complains about.
+  const problem = error?.trim() || null;
+  const advice = hint?.trim() || null;
 
   return (
     <View id={id}>
