@@ -127,6 +127,7 @@ test('an account moves to a new address once both links have been opened', async
 test('a school refuses a request, approves the next one, and its workspace opens', async ({
   teacherPage: page,
   backend,
+  network,
 }) => {
   const { email } = DEMO_ACCOUNT;
   await open(page, '/join-school');
@@ -149,12 +150,29 @@ test('a school refuses a request, approves the next one, and its workspace opens
   await useKeys(button(page, 'Check School Code'));
   await useKeys(button(page, 'Send Join Request'));
   await expect(page.getByText('Waiting for approval')).toBeVisible();
-  backend.control.resolveJoinRequest({ email, approve: true });
-  await button(page, 'Check Request Status').tap();
+  // A sync is under way, with the server's answer from before the school agreed.
+  await page.route(
+    '**/functions/v1/sync-pull',
+    async (route) => {
+      const response = await route.fetch();
+      backend.control.resolveJoinRequest({ email, approve: true });
+      await button(page, 'Check Request Status').tap();
+      await route.fulfill({ response });
+    },
+    { times: 1 },
+  );
+  await network.cut();
+  await network.restore();
   await expect(page.getByText('School workspace ready')).toHaveCount(2);
   await expect(page.getByText(`Request sent to ${SCHOOL}`)).toBeHidden();
   await button(page, 'Open School Workspace').first().tap();
   await page.waitForURL('/classes');
+  // The school has what its new teacher needs for a class.
+  await button(page, 'Add Class').first().tap();
+  await page.getByRole('radio', { name: /^Science/ }).tap();
+  await button(page, 'Continue').tap();
+  await page.getByRole('radio', { name: 'Grade 8' }).tap();
+  await expect(page.getByRole('radio', { name: 'Sampaguita' })).toBeVisible();
 });
 
 test('a school that was joined from the choice of a workspace opens at once', async ({

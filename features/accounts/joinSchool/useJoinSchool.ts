@@ -110,7 +110,10 @@ export function useJoinSchool() {
     checkStatus: () =>
       status.save(async () => {
         setProblem(null);
-        const outcome = await useConnectivityStore.getState().sync();
+        const { syncing, sync } = useConnectivityStore.getState();
+        // A run under way may have asked the server before the school let the teacher in.
+        if (syncing) await sync();
+        const outcome = await sync();
         await schools.refresh();
         const obstacle = obstacleOf(outcome);
         if (obstacle) setProblem(obstacle);
