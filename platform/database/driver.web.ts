@@ -3,7 +3,6 @@ import { openTestDoor } from '@/platform/testDoor';
 import { waitForFreeFiles } from './browserFiles';
 import type { OpenStorage } from './driver.types';
 import { connect, fileName } from './expoConnection';
-import { keepStatements } from './keepStatements';
 import { SETTINGS } from './settings';
 
 /** The browser's SQLite loads with the first database and can't open a second one meanwhile. */
@@ -24,7 +23,7 @@ export const openStorage: OpenStorage = async (name) => {
   const opening = lastOpening.then(() => openFile(name));
   lastOpening = opening.catch(() => null);
   const file = await opening;
-  const writer = connect(file, keepStatements(file));
+  const writer = connect(file);
   // Large pages make writing several times faster here. An existing file keeps those it has.
   await writer.runAll(['PRAGMA page_size = 32768', ...SETTINGS]);
   return { writer, reader: null };

@@ -1,6 +1,6 @@
 import type { SQLiteDatabase } from 'expo-sqlite';
 import type { Connection } from './driver.types';
-import { plainStatements, type Statements } from './keepStatements';
+import { keepStatements } from './keepStatements';
 import type { SqlValue } from './types';
 
 export const fileName = (name: string) => `${name || 'records'}.db`;
@@ -15,10 +15,8 @@ function nameFailure(error: unknown): never {
   throw error;
 }
 
-export function connect(
-  database: SQLiteDatabase,
-  statements: Statements = plainStatements(database),
-): Connection {
+export function connect(database: SQLiteDatabase): Connection {
+  const statements = keepStatements(database);
   // The phone runs each call on a thread of its own: one at a time, or counts of changes mix up.
   let last: Promise<unknown> = Promise.resolve();
   function next<Result>(work: () => Promise<Result>): Promise<Result> {

@@ -6,28 +6,14 @@ const MOST_KEPT = 100;
 /** The statements to keep. Others, as settings, may do their work while they are being prepared. */
 const KEPT = /^\s*(SELECT|WITH|INSERT|UPDATE|DELETE)\b/i;
 
-export type Statements = {
-  all: <Row>(sql: string, parameters: SqlValue[]) => Promise<Row[]>;
-  /** Tells how many rows have changed. */
-  run: (sql: string, parameters: SqlValue[]) => Promise<number>;
-};
-
-/** Each statement is prepared for one use. */
-export const plainStatements = (
-  database: Pick<SQLiteDatabase, 'getAllAsync' | 'runAsync'>,
-): Statements => ({
-  all: (sql, parameters) => database.getAllAsync(sql, parameters),
-  run: async (sql, parameters) => (await database.runAsync(sql, parameters)).changes,
-});
-
 /**
- * Statements that stay prepared. The browser's SQLite answers from a worker: each read takes three
- * messages there and back in place of five, and each write one in place of three. One at a time.
+ * Statements that stay prepared. Each call goes to another thread and back, on the phone as to the
+ * browser's worker: a read takes three in place of five, and a write one in place of three. One at a
+ * time. They last as long as the database, which the app keeps open; closing it would end them.
  */
 export function keepStatements(
   database: Pick<SQLiteDatabase, 'prepareAsync' | 'getAllAsync' | 'runAsync'>,
-): Statements {
-  const plain = plainStatements(database);
+) {
   /** The prepared statements by their SQL; the one that was used last stands last. */
   const kept = new Map<string, SQLiteStatement>();
 
@@ -59,8 +45,11 @@ export function keepStatements(
     all: <Row>(sql: string, parameters: SqlValue[]) =>
       KEPT.test(sql)
         ? use<Row, Row[]>(sql, parameters, (result) => result.getAllAsync())
-        : plain.all<Row>(sql, parameters),
-    run: (sql, parameters) =>
-      KEPT.test(sql) ? use(sql, parameters, ({ changes }) => changes) : plain.run(sql, parameters),
+        : database.getAllAsync<Row>(sql, parameters),
+    /** Tells how many rows have changed. */
+    run: async (sql: string, parameters: SqlValue[]) =>
+      KEPT.test(sql)
+        ? use(sql, parameters, ({ changes }) => changes)
+        : (await database.runAsync(sql, parameters)).changes,
   };
 }
