@@ -5,6 +5,7 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { SlidingSelection } from '../selection/SlidingSelection';
 import { SelectionIcon, SelectionText } from '../selection/selectionParts';
@@ -41,6 +42,7 @@ export function SegmentedTabs<Value extends string>({
   transitionDuration,
 }: SegmentedTabsProps<Value>) {
   const { paint, text } = usePresentation();
+  const isLargeType = useIsLargeType();
   const { boxes, measure, motion, select } = useSelectionBoxes(
     value,
     undefined,
@@ -48,7 +50,7 @@ export function SegmentedTabs<Value extends string>({
   );
 
   return (
-    <NamedGroup role="tablist" label={text(label)} style={paint(styles.band)}>
+    <NamedGroup role="tablist" label={text(label)} style={paint([styles.band, isLargeType && styles.lines])}>
       <SlidingSelection motion={motion} round />
       {options.map((option) => {
         const selected = option.value === value;
@@ -56,7 +58,7 @@ export function SegmentedTabs<Value extends string>({
         return (
           <View
             key={option.value}
-            style={styles.segment}
+            style={isLargeType ? styles.whole : styles.segment}
             onLayout={({ nativeEvent }) => measure(option.value, nativeEvent.layout)}
           >
             <PressSurface
@@ -95,6 +97,9 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   segment: { flex: 1, minWidth: 0 },
+  // As many to a line as fit with their whole labels.
+  lines: { flexWrap: 'wrap' },
+  whole: { flexGrow: 1 },
   grow: { flexGrow: 1 },
   face: {
     flexDirection: 'row',

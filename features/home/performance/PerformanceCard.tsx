@@ -166,10 +166,12 @@ const styles = StyleSheet.create({
   },
   heading: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: space[3],
   },
-  title: { flex: 1 },
+  // Where a long word of it doesn't fit beside the period, the period goes below.
+  title: { flexGrow: 1, flexShrink: 1, flexBasis: space[24] },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
