@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
-import { expect, test } from './fixtures';
+import { expect, open, test } from './fixtures';
 import { button, tapSpotTwice, tapTwice } from './pressing';
-import { classAddress } from './serverRecords';
+import { classAddress, readServer } from './serverRecords';
 
 declare global {
   interface Window {
@@ -125,5 +125,19 @@ for (const apartMs of [60, 150, 250]) {
     await tap(button(page, 'Back To Class'));
     await tap(button(page, 'Discard Changes'));
     expect(pathOf(page)).toBe(mathematics);
+
+    // The chosen chip moves to the middle, and the next one beneath the finger.
+    await open(page, '/notifications');
+    const deliveries = page.getByRole('radio', { name: /^Deliveries/ });
+    await page.waitForTimeout(500);
+    await tapTwice(deliveries, apartMs);
+    await page.waitForTimeout(700);
+    await expect(deliveries).toBeChecked();
+
+    // The toast comes up over the star.
+    const [enrolment] = await readServer(backend.url, 'enrollments');
+    await open(page, `/students/${enrolment?.student_id}`);
+    await tap(button(page, / To Starred$/).last());
+    await expect(page.getByText(/ added to Starred\.$/)).toBeVisible();
   });
 }

@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import Animated, {
   type DerivedValue,
   interpolateColor,
@@ -25,7 +25,7 @@ export type FilterChipButtonProps = {
   count?: number;
   icon?: IconName;
   selected: boolean;
-  onPress: () => void;
+  onPress: (event: GestureResponderEvent) => void;
   role?: 'radio' | 'tab';
   /** The key chosen in the chip's group, which tells of a press before the owner does. */
   selection?: SharedValue<string | null>;

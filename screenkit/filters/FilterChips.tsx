@@ -1,10 +1,16 @@
 import { memo, useLayoutEffect, useState } from 'react';
-import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  type StyleProp,
+  StyleSheet,
+  type ViewStyle,
+} from 'react-native';
 import { useSharedValue } from 'react-native-reanimated';
 import type { IconName } from '@/presentation/Icon';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSecondTap } from '@/presentation/useSecondTap';
 import type { SelectionBox } from '../selection/selectionMotion';
 import { useOwnersAnswer } from '../selection/useOwnersAnswer';
 import { FilterChipButton, type FilterChipButtonProps } from './FilterChipButton';
@@ -21,7 +27,7 @@ export type FilterChip<Key extends string = string> = {
 type FilterChipsProps<Key extends string = string> = {
   chips: readonly FilterChip<Key>[];
   value: Key | null | undefined;
-  /** Called at every press, also on the chosen chip. */
+  /** Called at every press, also on the chosen chip, but not at the second tap of a hurried hand. */
   onChange: (key: Key) => void;
   /** One line that scrolls sideways, in place of lines that wrap. */
   scroll?: boolean;
@@ -49,6 +55,7 @@ export function FilterChips<Key extends string>({
   const selection = useSharedValue<string | null>(value ?? null);
   const target = useSharedValue<SelectionBox | null>(null);
   const { answers, awaitAnswer } = useOwnersAnswer();
+  const isSecondTap = useSecondTap();
 
   function show(key: string | null) {
     selection.set(key);
@@ -57,7 +64,9 @@ export function FilterChips<Key extends string>({
   // biome-ignore lint/correctness/useExhaustiveDependencies: an owner may answer with the same value.
   useLayoutEffect(() => show(value ?? null), [value, answers]);
 
-  function choose(key: string) {
+  function choose(key: string, event: GestureResponderEvent) {
+    // The line has brought another chip beneath the finger.
+    if (isSecondTap(event)) return;
     // The chips start to turn before the owner has drawn its answer.
     show(key);
     onChange(key as Key);
@@ -107,13 +116,20 @@ export function FilterChips<Key extends string>({
 
 type ChipProps = Pick<FilterChipButtonProps, 'role' | 'selected' | 'selection'> & {
   chip: FilterChip;
-  onChoose: (key: string) => void;
+  onChoose: (key: string, event: GestureResponderEvent) => void;
 };
 
 /** A press changes two chips of the group: the others are not drawn again. */
 const Chip = memo(function Chip({ chip, onChoose, ...group }: ChipProps) {
   const { key, ...look } = chip;
-  return <FilterChipButton {...group} {...look} selectionKey={key} onPress={() => onChoose(key)} />;
+  return (
+    <FilterChipButton
+      {...group}
+      {...look}
+      selectionKey={key}
+      onPress={(event) => onChoose(key, event)}
+    />
+  );
 });
 
 const styles = StyleSheet.create({

@@ -10,6 +10,7 @@ import { duration } from '@/presentation/tokens/motion';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useSecondTap } from '@/presentation/useSecondTap';
 import { FilterRail } from '../filters/FilterRail';
 import { SlidingSelection } from '../selection/SlidingSelection';
 import { SelectionIcon, SelectionText } from '../selection/selectionParts';
@@ -47,6 +48,7 @@ export function RecordTabs<Value extends string>({
   const width = measuredWidth ?? windowWidth - 2 * space[5];
   const isRow = fitsInOneRow({ language, fontScale, width, tabs: options.length });
   const { boxes, measure, motion, select } = useSelectionBoxes(value, undefined, duration.fast);
+  const isSecondTap = useSecondTap();
   const pill = <SlidingSelection motion={motion} round />;
 
   const tabs = options.map((option) => {
@@ -62,8 +64,8 @@ export function RecordTabs<Value extends string>({
         radius={radius.pill}
         // Until the pill can be placed, the tab itself shows that it is chosen.
         faceStyle={[styles.face, !isRow && styles.railFace, selected && !part.box && styles.chosen]}
-        onPress={() => {
-          if (selected) return;
+        onPress={(event) => {
+          if (isSecondTap(event) || selected) return;
           select(option.value);
           onChange(option.value);
         }}

@@ -8,6 +8,7 @@ import Animated, {
   withSpring,
   withTiming,
 } from 'react-native-reanimated';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { borderWidth, radius, shadow } from '@/presentation/tokens/sizes';
 import { ToastBody } from './ToastBody';
 import { CARD_INSET, foldedPlace, spreadOffset, type ToastLayout } from './toastGeometry';
@@ -117,22 +118,25 @@ export function ToastCard(props: ToastCardProps) {
       >
         <View style={styles.clip}>
           <Animated.View style={texts}>
-            <ToastBody
-              toast={toast}
-              look={look}
-              hostWidth={layout.width}
-              actionState={action.state}
-              iconDrag={iconDrag.gesture}
-              onAction={() => {
-                if (!isLeaving()) void action.run();
-              }}
-              onMeasure={(height) =>
-                onMeasure(toast.id, Math.ceil(height) + 2 * borderWidth.default)
-              }
-              onDismiss={onDismiss}
-              onDismissAll={() => onDismissAll(ids)}
-              onRest={onRest}
-            />
+            {/* The second tap of a hurried hand reads no toast, and must neither close nor undo it. */}
+            <SeenFirst shown={index}>
+              <ToastBody
+                toast={toast}
+                look={look}
+                hostWidth={layout.width}
+                actionState={action.state}
+                iconDrag={iconDrag.gesture}
+                onAction={() => {
+                  if (!isLeaving()) void action.run();
+                }}
+                onMeasure={(height) =>
+                  onMeasure(toast.id, Math.ceil(height) + 2 * borderWidth.default)
+                }
+                onDismiss={onDismiss}
+                onDismissAll={() => onDismissAll(ids)}
+                onRest={onRest}
+              />
+            </SeenFirst>
           </Animated.View>
         </View>
       </Animated.View>

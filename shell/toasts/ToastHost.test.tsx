@@ -84,6 +84,10 @@ test('an action that fails can be tried again', async () => {
   });
   show('Removed', { action: { label: 'Undo', onPress } });
   const undo = () => fireEvent.press(screen.getByRole('button', { name: 'Undo: Removed' }));
+  // The second tap on what the toast tells of.
+  undo();
+  await pass(300);
+  expect(onPress).not.toHaveBeenCalled();
   undo();
   undo();
   await pass(19_000);
@@ -117,6 +121,7 @@ test('a toast that no longer applies leaves, and its action is not run', async (
 
   isValid = true;
   show('Archived', { validity, action: { label: 'Undo', onPress } });
+  await pass(300);
   isValid = false;
   fireEvent.press(screen.getByRole('button', { name: 'Undo: Archived' }));
   expect(shown()).toBe('');

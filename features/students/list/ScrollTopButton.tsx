@@ -7,6 +7,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useReduceMotion } from '@/platform/reduceMotion';
+import { InertView } from '@/platform/views/inertView';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
@@ -34,22 +35,22 @@ export function ScrollTopButton({ visible, onPress }: ScrollTopButtonProps) {
   }));
   return (
     <SettledView
-      aria-hidden={!visible}
       style={[styles.place, { bottom: bottom + ABOVE_DOCK }, !visible && styles.untouchable]}
     >
-      <Animated.View style={rising}>
-        <PressSurface
-          role="button"
-          aria-label={text('Back to Top')}
-          disabled={!visible}
-          radius={radius.pill}
-          onPress={onPress}
-          containerStyle={styles.raised}
-          faceStyle={styles.disc}
-        >
-          <Icon name="scroll-top" color={color.textPrimary} />
-        </PressSurface>
-      </Animated.View>
+      <InertView inert={!visible}>
+        <Animated.View style={rising}>
+          <PressSurface
+            role="button"
+            aria-label={text('Back to Top')}
+            radius={radius.pill}
+            onPress={onPress}
+            containerStyle={styles.raised}
+            faceStyle={styles.disc}
+          >
+            <Icon name="scroll-top" color={color.textPrimary} />
+          </PressSurface>
+        </Animated.View>
+      </InertView>
     </SettledView>
   );
 }
