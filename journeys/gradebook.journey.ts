@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { GradeComponent } from '@/domain/grading/gradeComponents';
@@ -186,6 +186,16 @@ test('a quarter is graded from the class page on, corrected, and cleared of an a
   await expect(button(page, 'Record for this class')).toBeVisible();
 });
 
+/** Waits until the list no longer moves: until then, a tap anywhere only stops it. */
+async function comesToRest(row: Locator) {
+  let before: number | undefined;
+  await expect(async () => {
+    const last = before;
+    before = (await row.boundingBox())?.y;
+    expect(before).toBe(last);
+  }).toPass({ intervals: [100] });
+}
+
 test('saving leads from the end of a long sheet back to a wrong score at its top', async ({
   teacherPage: page,
   backend,
@@ -200,6 +210,7 @@ test('saving leads from the end of a long sheet back to a wrong score at its top
   for (const distance of [4000, 1500]) {
     await fling(page, distance);
     await expect(wrong).not.toBeInViewport();
+    await comesToRest(wrong);
     await button(page, 'Save Scores').tap();
     await expect(wrong).toBeFocused();
     await expect(wrong).toBeInViewport();

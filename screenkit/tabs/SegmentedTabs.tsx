@@ -50,7 +50,11 @@ export function SegmentedTabs<Value extends string>({
   );
 
   return (
-    <NamedGroup role="tablist" label={text(label)} style={paint([styles.band, isLargeType && styles.lines])}>
+    <NamedGroup
+      role="tablist"
+      label={text(label)}
+      style={paint([styles.band, isLargeType && styles.lines])}
+    >
       <SlidingSelection motion={motion} round />
       {options.map((option) => {
         const selected = option.value === value;
