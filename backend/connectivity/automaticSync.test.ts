@@ -218,6 +218,23 @@ test('waits while the app is away or the network down, and comes back at once', 
   expect(runs).toEqual([0, 600, 1200, 1200]);
 });
 
+test('a connection that is lost and comes back during a run asks for one more after it', async () => {
+  const { clock, runs } = startScheduler();
+  await clock.advance(MINUTE);
+  mockPhone.network(wifi);
+  await clock.advance(MINUTE);
+  const before = runs.length;
+
+  useConnectivityStore.setState({ syncing: true });
+  mockPhone.network({ ...wifi, connected: false, internetReachable: false });
+  mockPhone.network(wifi);
+  await clock.advance(SECOND);
+  expect(runs).toHaveLength(before);
+  useConnectivityStore.setState({ syncing: false, lastOutcome: synced });
+  await clock.advance(MINUTE);
+  expect(runs).toHaveLength(before + 1);
+});
+
 test('a network that the phone knows nothing of yet neither asks for a run nor prevents one', async () => {
   const { clock, runs } = startScheduler();
   await clock.advance(0);

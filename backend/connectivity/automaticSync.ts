@@ -44,6 +44,8 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
   let isPaused = false;
   let pendingRun: { dueAt: number; cancel: () => void } | null = null;
   let lastNetwork: { isAvailable: boolean | null; type: string } | null = null;
+  /** The connection was lost and came back while a run was under way, which may have missed news. */
+  let cameBackMeanwhile = false;
   let cancelCount = () => {};
 
   const isServing = () => !isStopped && store().ownerId === ownerId;
@@ -109,6 +111,8 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
     if (!isServing()) return;
     const network = { isAvailable: isAvailable(reading), type: reading.type };
     const isNews = !lastNetwork?.isAvailable || lastNetwork.type !== network.type;
+    const isBack = network.isAvailable === true && lastNetwork?.isAvailable === false;
+    if (isBack && store().syncing) cameBackMeanwhile = true;
     lastNetwork = network;
     store().setNetworkAvailable(network.isAvailable);
     if (network.isAvailable === false) cancelPendingRun();
@@ -156,12 +160,17 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
       cancelPendingRun();
       isPaused = true;
     }
+    // A failed run is tried again anyway.
+    const isOver = lastOutcome?.status !== 'failed' && lastOutcome?.status !== 'signed-out';
+    if (cameBackMeanwhile && isOver) startAfresh();
+    cameBackMeanwhile = false;
   }
 
   function onStoreChange(state: ConnectivityState, previous: ConnectivityState) {
     if (!isServing()) return;
     if (state.syncing && !previous.syncing) {
       cancelPendingRun();
+      cameBackMeanwhile = false;
       lastRunStartedAt = clock.now();
       return;
     }
