@@ -62,6 +62,7 @@ test.each([
   });
   await act(async () => void (await result.current.save(async () => {}, failed)));
   expect(result.current.failure).toBeNull();
+  expect(toasts()).toEqual([]);
 });
 
 test('a page that shows the failure itself needs no toast', async () => {

@@ -1,7 +1,7 @@
-import { useRef, useState } from 'react';
+import { useId, useRef, useState } from 'react';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { usePresentation } from '@/presentation/usePresentation';
-import { type ToastTone, useToast } from '@/shell/toasts/toastStore';
+import { type ToastTone, useToastStore } from '@/shell/toasts/toastStore';
 
 /** What the teacher is told of a failure, in English. Without a tone of its own it is an error. */
 export type Telling = { message: string; description?: string; tone?: ToastTone };
@@ -20,14 +20,17 @@ type SavingOptions = {
  */
 export function useSaving({ inPage = false }: SavingOptions = {}) {
   const { text } = usePresentation();
-  const toast = useToast();
+  const { show: toast, dismissKey } = useToastStore.getState();
+  const toastKey = useId();
   const isRunning = useRef(false);
   const [busy, setBusy] = useState(false);
   const [failure, setFailure] = useState<Telling | null>(null);
 
   function tell(told: Telling) {
     setFailure(told);
-    if (!inPage) toast(told.message, { tone: told.tone ?? 'error', description: told.description });
+    if (inPage) return;
+    const { message, description, tone = 'error' } = told;
+    toast(message, { tone, description, key: toastKey });
   }
 
   return {
@@ -49,6 +52,8 @@ export function useSaving({ inPage = false }: SavingOptions = {}) {
       isRunning.current = true;
       setBusy(true);
       setFailure(null);
+      // It would still say that nothing was saved beside the news that all is.
+      dismissKey(toastKey);
       let isDone = false;
       try {
         if ((await work()) === 'left') return true;
