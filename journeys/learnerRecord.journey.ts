@@ -9,6 +9,12 @@ import { classAddress, readServer } from './serverRecords';
 test.setTimeout(180_000);
 test.use({ actionTimeout: 30_000 });
 
+/**
+ * How long a sheet that closes still takes the taps of a hurried hand. To tap then would scroll the page,
+ * and its tabs away.
+ */
+const SHEET_GONE_MS = 500;
+
 /** What the page on top holds; those beneath stay in the browser's page. */
 const onTop = (page: Page, text: string | RegExp) =>
   page.getByText(text).filter({ visible: true }).last();
@@ -57,6 +63,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await press(newest);
     await expect(day).toBeVisible();
     await press(button(page, 'Done'));
+    await page.waitForTimeout(SHEET_GONE_MS);
     await press(recordTab(page, 'Grades'));
     await expect(onTop(page, 'Component Breakdown')).toBeVisible();
     for (const [subject, period] of Object.entries({ English: 'Term', Mathematics: 'Quarter' })) {
@@ -64,6 +71,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
       await press(page.getByRole('radio', { name: new RegExp(`^${subject}`) }));
       await expect(button(page, new RegExp(`^Grading period, ${period} \\d$`))).toBeVisible();
     }
+    await page.waitForTimeout(SHEET_GONE_MS);
     await press(recordTab(page, 'Attendance'));
     const status = /\w+$/.exec(spokenDay)?.[0] ?? '';
     await press(button(page, new RegExp(`^[A-Z][a-z]{2} \\d+, \\d{4}, ${status}`)).first());

@@ -35,6 +35,7 @@ export function ScrollTopButton({ visible, onPress }: ScrollTopButtonProps) {
   }));
   return (
     <SettledView
+      aria-hidden={!visible}
       style={[styles.place, { bottom: bottom + ABOVE_DOCK }, !visible && styles.untouchable]}
     >
       <InertView inert={!visible}>
