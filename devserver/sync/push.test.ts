@@ -214,6 +214,9 @@ test('a late upload does not undo what has changed since its download', async ()
   expect(await push(client, { attendance: { updated: [late] } }, { lastPulledAt })).toBe(
     '409 retired',
   );
+  const twin = { attendance: { created: [newMark(ownClass())] } };
+  expect(await push(client, twin, { lastPulledAt })).toBe('409 retired');
+  expect(await push(client, twin)).toBe('applied');
 });
 
 test('refuses the rows that a test names', async () => {

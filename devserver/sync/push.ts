@@ -8,6 +8,7 @@ import type { Handler } from '../http/routes';
 import { SYNCED_TABLES } from '../store/wireRows';
 import { requireCapabilities } from './capabilities';
 import { requireFittingRow } from './classRules';
+import { requireKnownRows } from './knownRows';
 import { APPLY_ORDER, isPushable, PUSH_SCHEMAS, type PushableTable } from './recordSchemas';
 import { requireParents } from './references';
 import { requireUniqueRows } from './uniqueness';
@@ -32,7 +33,7 @@ export const push: Handler = (request, backend) => {
   const { user } = requireCaller(request, backend);
   const { changes, lastPulledAt, protocolVersion } = readJson(request, requestSchema);
   requireWritableTables(changes);
-  requireKnownRows(backend, changes, lastPulledAt);
+  requireKnownRows(backend.store, changes, lastPulledAt ?? 0);
   requireCapabilities(backend.switches, changes, protocolVersion);
   requireAcceptedRows(backend, changes);
   backend.store.write(() => applyChanges(backend, user.id, changes));
@@ -46,22 +47,6 @@ function requireWritableTables(changes: ChangeSet): void {
     }
     if (!isPushable(table) && created.length + updated.length + deleted.length > 0) {
       throw new Refusal(403, 'read_only_table', `The table ${table} is read-only.`);
-    }
-  }
-}
-
-/**
- * An upload brings whole rows. Where one has changed since the phone's last download, that change would
- * be lost: the phone has to download again, merge both and send the result.
- */
-function requireKnownRows({ store }: Backend, changes: ChangeSet, lastPulledAt: number | null) {
-  for (const table of APPLY_ORDER) {
-    const { created = [], updated = [], deleted = [] } = changes[table] ?? {};
-    for (const id of [...created, ...updated].map((row) => row.id).concat(deleted)) {
-      const stored = store.find(table, id);
-      if (stored && Date.parse(stored.updated_at) >= (lastPulledAt ?? 0)) {
-        throw new Refusal(409, 'retired', `Row ${id} of ${table} has changed since the download.`);
-      }
     }
   }
 }

@@ -323,3 +323,22 @@ test.each([
     if (class_id === 'open') expect(reconcile(snapshot()).remove).toEqual([]);
   },
 );
+
+test.each([
+  ['open', false],
+  ['archived', true],
+])(
+  'the deletion of a new mark is sent until it is confirmed, in a class that is %s',
+  (class_id, isGone) => {
+    const change = unsent('attendance', 'created', { ...inOpenClass, class_id, deleted_at: 7 });
+    const plan = reconcileUnsentWork(
+      { ...phone, unsent: [change], deletionWasSent: () => true },
+      snapshot({ lacks: ['row'] }),
+      OWNER,
+      0,
+      () => 'new',
+    );
+    const remove = isGone ? [{ table: 'attendance', id: 'row' }] : [];
+    expect(plan).toEqual({ remove, add: [], giveBack: [], quarantined: [] });
+  },
+);

@@ -48,6 +48,10 @@ function findLaterSaves(
   return later;
 }
 
+/** Whether the server may have deleted the row because an upload of this phone told it to. */
+const isDeletedByUs = (phone: Phone, facts: SnapshotFacts, { table, row }: UnsentRow) =>
+  phone.deletionWasSent(table, row.id) && !facts.holds(table, row.id);
+
 /** Tells the rows that stay as they are from those that go on as another row, or not at all. */
 function settleRows(phone: Phone, facts: SnapshotFacts, newId: () => string) {
   const remove: Reconciliation['remove'] = [];
@@ -58,8 +62,11 @@ function settleRows(phone: Phone, facts: SnapshotFacts, newId: () => string) {
   for (const change of phone.unsent) {
     const { table, row } = change;
     const later = laterSaves.get(row);
-    const isDeletedByUs = phone.deletionWasSent(table, row.id) && !facts.holds(table, row.id);
-    if (!later && !isDeletedByUs && !movedOn.has(row)) {
+    const isDeleted = isDeletedByUs(phone, facts, change);
+    // The server may lack a new row for another reason: nothing of it has arrived yet. Then only its
+    // deletion, sent until it is confirmed, keeps an earlier upload from bringing the row back.
+    const isSentAgain = !isLive(row) && row._status === 'created';
+    if (!later && (!isDeleted || isSentAgain) && !movedOn.has(row)) {
       stored.push(change);
       continue;
     }
@@ -67,7 +74,7 @@ function settleRows(phone: Phone, facts: SnapshotFacts, newId: () => string) {
     if (movedOn.has(row) || !isLive(row)) continue;
     const saved = later ? withLaterSave(table, row, later) : row;
     // The server never takes a deleted id again, so what was recorded since gets a new one.
-    reborn.push({ table, row: isDeletedByUs ? renewed(saved, newId()) : saved });
+    reborn.push({ table, row: isDeleted ? renewed(saved, newId()) : saved });
   }
   return { remove, stored, reborn };
 }
@@ -113,8 +120,10 @@ export function reconcileUnsentWork(
     waiting.set(key, { ...entry, expiresAt: firstExpiry.get(key) ?? entry.expiresAt });
   };
   /** The phone and the server have deleted the same record: there is nothing left to send. */
-  const isDeletedOnBothSides = ({ table, row }: UnsentRow) =>
-    !isLive(row) && mayWrite(table, { ...row, _status: 'created' });
+  const isDeletedOnBothSides = (change: UnsentRow) =>
+    !isLive(change.row) &&
+    (isDeletedByUs(phone, facts, change) ||
+      mayWrite(change.table, { ...change.row, _status: 'created' }));
   for (const change of stored) {
     const { table, row } = change;
     if (mayWrite(table, row)) continue;
