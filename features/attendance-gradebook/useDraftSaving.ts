@@ -1,22 +1,22 @@
 import { useSession } from '@/backend/session/sessionStore';
 import { toastDrawn, whileSaving } from './savingStore';
 
-type DraftSaving = {
+type DraftSaving<State> = {
   /** The key of the draft that is saved. */
   key: string;
   /**
-   * Stores the draft, and gives how many changes it had with the toast that tells so. Gives null where
-   * the draft can't be stored as it is, and has told why.
+   * Stores the draft, and gives it as it was then with the toast that tells so. Gives null where the
+   * draft can't be stored as it is, and has told why.
    */
-  write: (userId: string) => Promise<{ changes: number; tell: () => void } | null>;
+  write: (userId: string) => Promise<{ draft: State; tell: () => void } | null>;
   tellFailure: (reason: unknown) => void;
-  isChangedSince: (changes: number) => boolean;
+  isChangedSince: (before: State) => boolean;
   drop: () => void;
   onSaved: () => void;
 };
 
 /** Saves a register or a score sheet, once at a time, and lets its draft go. */
-export function useDraftSaving(saving: DraftSaving): () => Promise<void> {
+export function useDraftSaving<State>(saving: DraftSaving<State>): () => Promise<void> {
   const { key, write, tellFailure, isChangedSince, drop, onSaved } = saving;
   const userId = useSession()?.user?.id;
 
@@ -31,7 +31,7 @@ export function useDraftSaving(saving: DraftSaving): () => Promise<void> {
     outcome.tell();
     await toastDrawn();
     // What was changed while the save was waiting is not in it, so the page stays open for that.
-    if (isChangedSince(outcome.changes)) return;
+    if (isChangedSince(outcome.draft)) return;
     drop();
     onSaved();
   }

@@ -6,7 +6,7 @@ import {
   type DayMarks,
   useAttendanceDraft,
 } from './attendanceDraftStore';
-import { keepChanges } from './keepChanges';
+import { areSameEntries, keepChanges } from './keepChanges';
 import type { DraftKind } from './useScreenDraft';
 
 export type SavedRegister = DayMarks & { key: string; rosterIds: readonly string[] };
@@ -46,6 +46,8 @@ export const registerDraft: DraftKind<AttendanceDraftState, SavedRegister> = {
         status !== saved.marks[id] ||
         (remarks[id] ?? '').trim() !== (saved.remarks[id] ?? '').trim(),
     ),
+  isSameWork: (one, other) =>
+    areSameEntries(one.marks, other.marks) && areSameEntries(one.remarks, other.remarks),
   isAsSaved: ({ saved, rosterIds }, now) =>
     same([saved.marks, saved.remarks, rosterIds], [now.marks, now.remarks, now.rosterIds]),
   fill: ({ key, marks, remarks, rosterIds }) =>

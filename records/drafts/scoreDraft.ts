@@ -6,7 +6,7 @@ import {
   scoreTexts,
   useGradeScoreDraft,
 } from './gradeScoreDraftStore';
-import { keepChanges } from './keepChanges';
+import { areSameEntries, keepChanges } from './keepChanges';
 import type { DraftKind } from './useScreenDraft';
 
 /** The saved scores of an assessment, by learner; its id is the key. */
@@ -28,6 +28,7 @@ export const scoreDraft: DraftKind<GradeScoreDraftState, SavedScores> = {
   }),
   isWork: ({ values, initialScores }) =>
     Object.entries(values).some(([id, text]) => !isSame(text, initialScores[id] ?? null)),
+  isSameWork: (one, other) => areSameEntries(one.values, other.values),
   isAsSaved: ({ initialScores }, { scores }) => same(initialScores, scores),
   fill: ({ key, scores }) => useGradeScoreDraft.getState().hydrate(key, scores),
   follow: ({ values, initialScores }, { scores }) => ({

@@ -22,6 +22,8 @@ export type DraftKind<State extends DraftState, Saved> = KeptKind<State> & {
   fill: (saved: Saved) => void;
   /** What the teacher has changed, and all else as it is saved now. */
   follow: (draft: State, saved: Saved) => Partial<State>;
+  /** Whether both hold the same marks or scores. */
+  isSameWork: (one: Partial<State>, other: Partial<State>) => boolean;
 };
 
 /**
@@ -89,13 +91,14 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
     /** Whether this screen's draft is unsaved, also while another one has the store. */
     hasUnsaved: () => recallDraft(kind, key) !== null,
     /**
-     * Whether the teacher has gone on since the draft had so many changes, also when another screen has
-     * the store by now.
+     * Whether the teacher has gone on since the draft was as given, also when another screen has the
+     * store by now. What was typed and taken back counts as nothing.
      */
-    isChangedSince(changes: number): boolean {
+    isChangedSince(before: State): boolean {
       const state = kind.useStore.getState();
       const latest = state.key === key ? state : recallDraft(kind, key);
-      return latest !== null && latest.changes !== changes;
+      if (latest === null || latest.changes === before.changes) return false;
+      return !kind.isSameWork(latest, before);
     },
     /** Lets the draft go, once it was saved or when the teacher discards it. */
     drop() {

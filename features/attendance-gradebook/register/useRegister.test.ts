@@ -98,3 +98,28 @@ test('what a sync brings during the save, or was typed and deleted before, keeps
   expect(onSaved).toHaveBeenCalledTimes(1);
   expect(result.current.isUnsaved).toBe(false);
 });
+
+test.each([
+  ['this register', null],
+  ['another one that was opened meanwhile', 'arts'],
+])(
+  'a mark and a note that are taken back while the save waits keep nothing unsaved, with %s in front',
+  async (_case, opened) => {
+    const onSaved = jest.fn();
+    const { result } = openRegister('math', onSaved);
+    act(() => result.current.mark(ANA, 'present'));
+    const { save, mark, note } = result.current;
+    let isSaved: Promise<void> | undefined;
+    act(() => {
+      isSaved = save();
+      mark(ANA, 'late');
+      note(ANA, 'F');
+      mark(ANA, 'present');
+      note(ANA, '');
+    });
+    if (opened) openRegister(opened);
+    await act(() => isSaved);
+    expect(onSaved).toHaveBeenCalledTimes(1);
+    expect(result.current.hasUnsaved()).toBe(false);
+  },
+);

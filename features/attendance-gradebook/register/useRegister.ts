@@ -56,7 +56,7 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       const toSave = Object.fromEntries(marked);
       const { saved } = await saveMarks(classId, date, toSave, userId, remarks);
       const told = { registerKey: key, counts, saved, unmarked: unmarked.length, isOffline };
-      return { changes: draft.changes, tell: () => toastSaved(told) };
+      return { draft, tell: () => toastSaved(told) };
     },
     tellFailure: (reason) => toast(failureMessage(reason, 'Could not save attendance.')),
     isChangedSince,

@@ -59,7 +59,8 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const save = useDraftSaving({
     key: item.id,
     async write(userId) {
-      const { values, initialScores, changes } = useGradeScoreDraft.getState();
+      const draft = useGradeScoreDraft.getState();
+      const { values, initialScores } = draft;
       const { invalidIds } = sumUp();
       if (invalidIds.length > 0) {
         setWasRefused(true);
@@ -73,7 +74,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
         return null;
       }
       await saveScores(item.id, changedScores(entries, initialScores), userId);
-      return { changes, tell: () => tellSaved(entries.length) };
+      return { draft, tell: () => tellSaved(entries.length) };
     },
     tellFailure: refuse,
     isChangedSince,
