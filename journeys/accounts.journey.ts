@@ -73,44 +73,61 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   });
 }
 
-test('a phone signed out from another one keeps its register until that is left, and gives it back', async ({
-  teacherPage: page,
-  otherPhone: other,
-  backend,
-}) => {
-  const marks = async () => (await readServer(backend.url, 'attendance')).length;
-  const before = await marks();
-  const register = `${await classAddress(backend.url, 'Mathematics')}/attendance`;
-  await open(page, register);
-  await button(page, /^Mark .* Late$/).tap();
-
-  await open(other, '/devices');
-  await button(other, 'Sign Out of Other Devices').tap();
-  await other.getByRole('dialog').getByRole('button', { name: 'Sign Out', exact: true }).tap();
-  await expect(other.getByText('No other devices are signed in to your account.')).toBeVisible();
-
-  // The login has run out by now, and the client drops it in the middle of the lesson.
-  const refusal = page.waitForResponse(
-    (answer) => answer.url().includes('grant_type=refresh_token') && answer.status() === 400,
-  );
-  await leaveApp(page);
-  await returnAfter(page, 2);
-  await refusal;
-  await page.waitForTimeout(1000);
-  await button(page, /^Mark .* Absent$/).tap();
-  await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+const leaveRegister = async (page: Page) => {
   await button(page, 'Back To Class').tap();
   await button(page, 'Leave').tap();
+};
+/** By then the client has dropped the login, which had run out, and the app has written the marks. */
+const endApp = async (page: Page) => {
+  await page.waitForTimeout(1000);
+  await page.evaluate(() => localStorage.removeItem('sb-127-auth-token'));
+  await page.goto('/');
+};
 
-  await expect(loginEnded(page)).toBeVisible();
-  await signInAgain(page);
-  await expect(loginEnded(page)).toBeHidden();
-  await open(page, register);
-  await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
-  await button(page, 'Save Attendance').tap();
-  await button(page, 'Save Anyway').tap();
-  await expect.poll(marks).toBe(before + 2);
-});
+for (const [end, leave] of Object.entries({
+  'that is left': leaveRegister,
+  'Android ends the app': endApp,
+})) {
+  test(`a phone signed out from another one keeps its register until ${end}, and gives it back`, async ({
+    teacherPage: page,
+    otherPhone: other,
+    backend,
+  }) => {
+    const marks = async () => (await readServer(backend.url, 'attendance')).length;
+    const before = await marks();
+    const register = `${await classAddress(backend.url, 'Mathematics')}/attendance`;
+    await open(page, register);
+    await button(page, /^Mark .* Late$/).tap();
+
+    await open(other, '/devices');
+    await button(other, 'Sign Out of Other Devices').tap();
+    await other.getByRole('dialog').getByRole('button', { name: 'Sign Out', exact: true }).tap();
+    await expect(other.getByText('No other devices are signed in to your account.')).toBeVisible();
+
+    // The login has run out by now, and the client drops it in the middle of the lesson.
+    const refusal = page.waitForResponse(
+      (answer) => answer.url().includes('grant_type=refresh_token') && answer.status() === 400,
+    );
+    await leaveApp(page);
+    await returnAfter(page, 2);
+    await refusal;
+    await page.waitForTimeout(1000);
+    await button(page, /^Mark .* Absent$/).tap();
+    await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+    await leave(page);
+
+    await expect(loginEnded(page)).toBeVisible();
+    await page.reload();
+    await expect(loginEnded(page)).toBeVisible();
+    await signInAgain(page);
+    await expect(loginEnded(page)).toBeHidden();
+    await open(page, register);
+    await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+    await button(page, 'Save Attendance').tap();
+    await button(page, 'Save Anyway').tap();
+    await expect.poll(marks).toBe(before + 2);
+  });
+}
 
 test('a school that ends a membership takes its register, whose marks wait for the teacher’s return', async ({
   teacherPage: page,

@@ -48,6 +48,7 @@ test('unsent work is sealed while a colleague signs in, who sees none of it, and
   expect(await app.savedAccounts.readReturningAccount()).toEqual({
     account: null,
     preservedWork: true,
+    loginEnded: false,
     chooser: true,
   });
 

@@ -83,7 +83,13 @@ export function prepareLocalUserData(userId: string, hydrate?: () => Promise<voi
       await clearUserPreferences(userId);
       registry.prefsOwner = userId;
     }
-    upsert(registry, userId, { db, sealed: false, unsent: null, lastUsedAt: systemClock.now() });
+    upsert(registry, userId, {
+      db,
+      sealed: false,
+      unsent: null,
+      loginEnded: false,
+      lastUsedAt: systemClock.now(),
+    });
     registry.active = userId;
     await writeRegistry(registry);
     await openKeptDrafts();
@@ -121,6 +127,15 @@ async function closeActiveAccount(erase: boolean): Promise<void> {
   if (erase) await closeAccount(registry, registry.active, 0);
   else await closeAccount(registry, registry.active, await unsyncedWork(), registry.active);
   await writeRegistry(registry);
+}
+
+/** Keeps why the account closes: the app may end before it has done so. */
+export function noteEndedLogin(userId: string): Promise<void> {
+  return runExclusively(async () => {
+    const registry = await readRegistry();
+    upsert(registry, userId, { loginEnded: true });
+    await writeRegistry(registry);
+  });
 }
 
 /** Keeps what the signed-out screens show of the open account. */

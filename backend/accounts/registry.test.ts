@@ -2,7 +2,14 @@ import { secureStore } from '@/platform/secureStore';
 import { readRegistry } from './registry';
 
 test('an account stays known whatever is missing or broken beside its id', async () => {
-  const known = { db: null, profile: null, sealed: false, unsent: null, lastUsedAt: 0 };
+  const known = {
+    db: null,
+    profile: null,
+    sealed: false,
+    unsent: null,
+    loginEnded: false,
+    lastUsedAt: 0,
+  };
   const stored = [
     { id: 'bare' },
     { id: 'sealed', db: 'elom_1', sealed: true, unsent: 3, lastUsedAt: 5 },

@@ -22,6 +22,8 @@ export type AccountRecord = {
   sealed: boolean;
   /** How much unsent work; none when that isn't known. */
   unsent: number | null;
+  /** Its login was ended elsewhere, and the teacher has not signed in since. */
+  loginEnded: boolean;
   lastUsedAt: number;
 };
 
@@ -54,6 +56,7 @@ const recordSchema = z.object({
   profile: z.unknown().optional().transform(parseSavedAccount),
   sealed: z.boolean().catch(false),
   unsent: z.number().nullable().catch(null),
+  loginEnded: z.boolean().catch(false),
   lastUsedAt: z.number().catch(0),
 });
 
@@ -94,6 +97,7 @@ async function buildRegistry(): Promise<AccountRegistry> {
       profile: ownerProfile,
       sealed: wasPreserved,
       unsent: null,
+      loginEnded: false,
       lastUsedAt: systemClock.now(),
     });
   }
@@ -104,6 +108,7 @@ async function buildRegistry(): Promise<AccountRegistry> {
       profile: recent,
       sealed: false,
       unsent: 0,
+      loginEnded: false,
       lastUsedAt: 1,
     });
   }
@@ -137,8 +142,15 @@ export function upsert(
 ): void {
   let record = registry.accounts.find((account) => account.id === id);
   if (!record) {
-    const lastUsedAt = systemClock.now();
-    record = { id, db: null, profile: null, sealed: false, unsent: null, lastUsedAt };
+    record = {
+      id,
+      db: null,
+      profile: null,
+      sealed: false,
+      unsent: null,
+      loginEnded: false,
+      lastUsedAt: systemClock.now(),
+    };
     registry.accounts.push(record);
   }
   Object.assign(record, changes);

@@ -13,6 +13,8 @@ export type PhoneAccount = {
 export type ReturningAccount = {
   account: SavedAccount | null;
   preservedWork: boolean;
+  /** Its login was ended elsewhere. */
+  loginEnded: boolean;
   /** There is something to choose from, so another account is found in the list. */
   chooser: boolean;
 };
@@ -37,8 +39,13 @@ export async function readReturningAccount(): Promise<ReturningAccount | null> {
   const anySealed = records.some(({ sealed }) => sealed);
   const chooser = records.length > 1 || anySealed;
   const latest = records.find(({ profile }) => profile !== null);
-  if (latest) return { account: latest.profile, preservedWork: latest.sealed, chooser };
-  return anySealed ? { account: null, preservedWork: true, chooser } : null;
+  if (latest) {
+    const { profile, sealed, loginEnded } = latest;
+    return { account: profile, preservedWork: sealed, loginEnded, chooser };
+  }
+  if (!anySealed) return null;
+  const loginEnded = records.some((record) => record.loginEnded);
+  return { account: null, preservedWork: true, loginEnded, chooser };
 }
 
 /** The account whose unsent work waits on this phone. */

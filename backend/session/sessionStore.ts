@@ -40,10 +40,6 @@ export const useIsAuthenticated = () =>
 export const isLoginRefused = ({ session, refusedToken }: SessionState) =>
   session !== null && session.refresh_token === refusedToken;
 
-/** The last session was not closed by the teacher: its login had been ended elsewhere. */
-export const useHasLoginEnded = () =>
-  useSessionStore(({ session, refusedToken }) => session === null && refusedToken !== null);
-
 export const useIsBootstrapping = () => useSessionStore((state) => state.isBootstrapping);
 
 export const useSetOnboarding = () => useSessionStore((state) => state.setOnboarding);

@@ -29,12 +29,13 @@ export function Landing() {
   if (reading === undefined) return <Opening />;
   if (reading === null) return <WelcomeScreen />;
   if (reading === 'failed') return <ReturningAccountScreen account={null} readError />;
-  const { account, chooser } = reading;
+  const { account, loginEnded, chooser } = reading;
   return (
     <ReturningAccountScreen
       key={account?.email}
       account={account}
       readError={false}
+      loginEnded={loginEnded}
       chooser={chooser}
     />
   );

@@ -1,5 +1,6 @@
 import { useSegments } from 'expo-router';
 import { useEffect } from 'react';
+import { noteEndedLogin } from '@/backend/accounts/accounts';
 import { isLoginRefused, useSessionStore } from '@/backend/session/sessionStore';
 import { forgetSession } from '@/features/accounts/service/endSessionHere';
 
@@ -8,9 +9,13 @@ const SHEETS = ['(app)/classes/[classId]/attendance', '(app)/classes/[classId]/i
 
 /** Closes a login that was ended elsewhere, as soon as no register or score sheet is in front. */
 export function useRefusedLogin(): void {
-  const isRefused = useSessionStore(isLoginRefused);
+  const refusedId = useSessionStore((state) =>
+    isLoginRefused(state) ? state.session?.user.id : undefined,
+  );
   const isAtSheet = SHEETS.includes(useSegments().join('/'));
   useEffect(() => {
-    if (isRefused && !isAtSheet) void forgetSession();
-  }, [isRefused, isAtSheet]);
+    if (!refusedId) return;
+    void noteEndedLogin(refusedId);
+    if (!isAtSheet) void forgetSession();
+  }, [refusedId, isAtSheet]);
 }

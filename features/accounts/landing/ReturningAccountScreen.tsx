@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { useRef } from 'react';
 import { StyleSheet, type TextInput, View } from 'react-native';
 import type { SavedAccount } from '@/backend/accounts/savedAccount';
-import { useHasLoginEnded } from '@/backend/session/sessionStore';
 import { Button } from '@/presentation/Button';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -23,6 +22,8 @@ type ReturningAccountScreenProps = {
   /** The account; none when only work without a known owner is left, or nothing could be read. */
   account: SavedAccount | null;
   readError: boolean;
+  /** Its login was ended elsewhere, not by the teacher on this phone. */
+  loginEnded?: boolean;
   /** There are several accounts to choose from. */
   chooser?: boolean;
 };
@@ -31,6 +32,7 @@ type ReturningAccountScreenProps = {
 export function ReturningAccountScreen({
   account,
   readError,
+  loginEnded = false,
   chooser = false,
 }: ReturningAccountScreenProps) {
   const router = useRouter();
@@ -39,7 +41,6 @@ export function ReturningAccountScreen({
   const { busy, formError, onSubmit, onGoogle } = useSignIn();
   const form = useSignInForm(account?.email ?? '', onSubmit);
   const password = useRef<TextInput>(null);
-  const hasLoginEnded = useHasLoginEnded();
   useAndroidBack(() => busy);
 
   function chooseAnother() {
@@ -76,7 +77,7 @@ export function ReturningAccountScreen({
       }
     >
       <View style={styles.form}>
-        {hasLoginEnded && <AuthAlert polite text={LOGIN_ENDED} />}
+        {loginEnded && <AuthAlert polite text={LOGIN_ENDED} />}
         {readError && (
           <AuthAlert text="The saved account could not be loaded. Sign in to continue." />
         )}

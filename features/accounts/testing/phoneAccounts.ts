@@ -16,7 +16,16 @@ function account(id: string, name: string, state: Partial<AccountRecord>): Accou
     greeting: name && `Teacher ${name.split(' ')[1]}`,
     avatarUri: null,
   };
-  return { id, db: null, profile, sealed: false, unsent: 0, lastUsedAt: 1, ...state };
+  return {
+    id,
+    db: null,
+    profile,
+    sealed: false,
+    unsent: 0,
+    loginEnded: false,
+    lastUsedAt: 1,
+    ...state,
+  };
 }
 
 /** What the phone remembers of earlier sign-ins. */
