@@ -67,7 +67,11 @@ test('asks again after a broken connection, and waits for the links', async () =
   await send(NEXT);
   expect(screen.getByText('No connection. Check your signal and try again.')).toBeTruthy();
   expect(field().props.value).toBe(NEXT);
+  await send('ana@');
+  expect(screen.getByText('Enter a valid email address.')).toBeTruthy();
+  expect(screen.queryByText('Could not update email')).toBeNull();
 
+  fireEvent.changeText(field(), NEXT);
   auth.updateUser.mockResolvedValueOnce(withUser({ email: CURRENT, new_email: NEXT }));
   await press('Send confirmation');
   expect(screen.queryByText('Could not update email')).toBeNull();

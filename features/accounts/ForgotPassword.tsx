@@ -44,7 +44,7 @@ export function ForgotPassword() {
   const given = useLocalSearchParams<{ email?: string; returning?: string }>();
   const { paint, text } = usePresentation();
   const help = useAuthHelp('reset');
-  const { busy, failure, save } = useSaving({ inPage: true });
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const [email, setEmail] = useState(given.email ?? '');
   const { data, error } = resetPasswordRequestSchema.safeParse({ email });
   const { errors, leave, check } = useTouchedErrors({ email }, errorsByField(error));
@@ -59,6 +59,7 @@ export function ForgotPassword() {
   useAndroidBack(back);
 
   async function submit() {
+    clearFailure();
     if (check(['email']) || !data) return;
     await save(async () => {
       await sendResetLink(data.email);

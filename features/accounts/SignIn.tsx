@@ -24,8 +24,9 @@ export function SignIn() {
   const { email: givenEmail, other } = useLocalSearchParams<{ email?: string; other?: string }>();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, formError, setFormError, onSubmit, onGoogle } = useSignIn();
-  const form = useSignInForm(givenEmail ?? '', onSubmit);
+  const signIn = useSignIn();
+  const { busy, formError, setFormError, onGoogle } = signIn;
+  const form = useSignInForm(givenEmail ?? '', signIn);
   const { account, chooseOther } = usePreservedAccount(form, other === '1');
   const password = useRef<TextInput>(null);
 

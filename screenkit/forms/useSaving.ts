@@ -33,6 +33,12 @@ export function useSaving({ inPage = false }: SavingOptions = {}) {
     toast(message, { tone, description, key: toastKey });
   }
 
+  function clearFailure() {
+    setFailure(null);
+    // It would still say that nothing was saved beside the news that all is.
+    dismissKey(toastKey);
+  }
+
   return {
     busy,
     failure:
@@ -41,7 +47,8 @@ export function useSaving({ inPage = false }: SavingOptions = {}) {
         .filter(Boolean)
         .map((part) => text(part))
         .join('\n'),
-    clearFailure: () => setFailure(null),
+    /** Takes away what an earlier try has told, as `save` does itself. */
+    clearFailure,
     /**
      * Tells whether the work was done. A sentence stands in for a failure without words of its own; a
      * function words every failure.
@@ -51,9 +58,7 @@ export function useSaving({ inPage = false }: SavingOptions = {}) {
       if (isRunning.current) return false;
       isRunning.current = true;
       setBusy(true);
-      setFailure(null);
-      // It would still say that nothing was saved beside the news that all is.
-      dismissKey(toastKey);
+      clearFailure();
       let isDone = false;
       try {
         if ((await work()) === 'left') return true;

@@ -22,7 +22,7 @@ export function useEmailChange() {
   const { format } = usePresentation();
   const user = useSession()?.user;
   const current = user?.email ?? '';
-  const { busy, failure, save } = useSaving({ inPage: true });
+  const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const [task, setTask] = useState<'send' | 'check'>('send');
   const [typed, setTyped] = useState('');
   const { errors, show } = useFieldErrors({ email: typed });
@@ -84,6 +84,7 @@ export function useEmailChange() {
     isChecking: busy && task === 'check',
     async send() {
       if (busy || !user) return;
+      clearFailure();
       if (!show({ email: findProblem() })) return revealFirst({ email: true }, spots);
       Keyboard.dismiss();
       setTask('send');

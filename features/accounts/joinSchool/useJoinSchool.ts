@@ -36,6 +36,9 @@ export function useJoinSchool() {
     setMessage('');
   }
 
+  /** The requests couldn't be read, and there is no card with a button to try again. */
+  const isListMissing = problem === READ_FAILED && schools.latest.length === 0;
+
   const revealCode = () => revealFirst({ code: true }, spots);
 
   async function findSchool(given: string) {
@@ -85,8 +88,7 @@ export function useJoinSchool() {
     /** The school that was asked just now, until it has let the teacher in. */
     sentTo: asked && !schools.activeSchools.has(asked.schoolId) ? asked.schoolName : null,
     problem,
-    /** The requests couldn't be read, and there is no card with a button to try again. */
-    isListMissing: problem === READ_FAILED && schools.latest.length === 0,
+    isListMissing,
     isBusy: form.busy,
     isCheckingStatus: status.busy,
     clearForm,
@@ -97,6 +99,7 @@ export function useJoinSchool() {
     },
     async checkCode() {
       if (form.busy) return;
+      if (!isListMissing) setProblem(null);
       setFound(null);
       const { data: complete } = joinCodeSchema.safeParse(code);
       // Also takes away what an earlier check of the same code has found.

@@ -38,8 +38,9 @@ export function ReturningAccountScreen({
   const router = useRouter();
   const { text } = usePresentation();
   const help = useAuthHelp('sign-in');
-  const { busy, formError, onSubmit, onGoogle } = useSignIn();
-  const form = useSignInForm(account?.email ?? '', onSubmit);
+  const signIn = useSignIn();
+  const { busy, formError, onGoogle } = signIn;
+  const form = useSignInForm(account?.email ?? '', signIn);
   const password = useRef<TextInput>(null);
   useAndroidBack(() => busy);
 

@@ -2,19 +2,19 @@ import { useState } from 'react';
 import { signInSchema } from '@/domain/people/signIn';
 import { errorsByField } from '@/presentation/fields/errorsByField';
 import { useFieldErrors } from '@/presentation/fields/useFieldErrors';
-
-type SignInField = 'email' | 'password';
+import type { useSignIn } from './useSignIn';
 
 /** What the teacher types to sign in. The password lives as long as the screen. */
 export function useSignInForm(
   initialEmail: string,
-  onSubmit: (values: Record<SignInField, string>) => unknown,
+  { setFormError, onSubmit }: Pick<ReturnType<typeof useSignIn>, 'setFormError' | 'onSubmit'>,
 ) {
   const [email, setEmail] = useState(initialEmail);
   const [password, setPassword] = useState('');
   const { errors, show } = useFieldErrors({ email, password });
 
   async function submit() {
+    setFormError(null);
     const { data, error } = signInSchema.safeParse({ email, password });
     if (show(errorsByField(error)) && data) await onSubmit(data);
   }

@@ -39,7 +39,7 @@ export function useProfileEditor() {
   const [isLong, setLong] = useState(false);
   const errors = useFieldErrors(form);
   const spots = useErrorSpots();
-  const { busy, save: runSave } = useSaving();
+  const { busy, clearFailure, save: runSave } = useSaving();
 
   function restart(editing: boolean, values = saved.form) {
     setForm(values);
@@ -50,6 +50,7 @@ export function useProfileEditor() {
 
   async function save() {
     if (busy) return;
+    clearFailure();
     const found = profileErrors(form, today());
     if (!errors.show(found)) {
       revealFirst(found, spots);
