@@ -102,6 +102,8 @@ async function expectScreen(page: Page, address: string, heading: string | RegEx
   await expectPlace(page, address);
   const titles = page.getByRole('heading', { name: heading, exact: true });
   await titles.filter({ visible: true }).first().waitFor();
+  const title = page.getByRole('heading', { level: 1 }).filter({ visible: true });
+  await expect(title, `the one title of ${address}`).toHaveCount(1);
 }
 
 test('every address of a signed-in teacher opens its screen', async ({

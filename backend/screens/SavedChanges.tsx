@@ -4,6 +4,7 @@ import { type PendingTableCount, pendingInGroup } from '@/domain/sync/pendingTab
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { cardRow, hairlineAbove, rowTexts } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -37,9 +38,7 @@ export function SavedChanges({ pending, checking }: SavedChangesProps) {
   const group = useKept(openGroup);
   return (
     <View style={styles.section}>
-      <Text role="heading" style={paint(homeType.section)}>
-        {text('Saved Changes')}
-      </Text>
+      <Heading style={paint(homeType.section)}>{text('Saved Changes')}</Heading>
       <Text style={paint(homeType.body)}>
         {text(
           'Counts include new records, edits and deletions. Tap a category to review what is waiting.',

@@ -5,6 +5,7 @@ import { useFontScale } from '@/platform/fontScale';
 import { FittingText } from '@/platform/views/fittingText';
 import { Announced } from '@/presentation/Announced';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -52,9 +53,7 @@ export function SyncHeading({
         </View>
       </View>
       <Announced style={styles.copy}>
-        <Text role="heading" style={paint(homeType.section)}>
-          {text(title)}
-        </Text>
+        <Heading style={paint(homeType.section)}>{text(title)}</Heading>
         <Text style={paint(homeType.body)}>{text(body)}</Text>
       </Announced>
       <View style={styles.figures}>

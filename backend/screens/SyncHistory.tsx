@@ -4,6 +4,7 @@ import type { SyncHistoryEntry, SyncOutcome } from '@/domain/sync/syncOutcome';
 import { localizedCount, localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { hairlineAbove, rowTexts } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { TextLink } from '@/presentation/TextLink';
@@ -33,9 +34,7 @@ export function SyncHistory({ history, hasError }: SyncHistoryProps) {
   return (
     <View style={styles.section}>
       <View style={styles.heading}>
-        <Text role="heading" style={paint(homeType.section)}>
-          {text('Recent Syncs')}
-        </Text>
+        <Heading style={paint(homeType.section)}>{text('Recent Syncs')}</Heading>
         {history.length > SHOWN && (
           <TextLink
             label="View All"

@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { ReviewedStudent } from '@/domain/sync/heldChanges';
 import { Button } from '@/presentation/Button';
 import { Field } from '@/presentation/fields/Field';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -97,9 +98,7 @@ export function SyncReviewScreen() {
         {!isOver && <Text style={paint(homeType.body)}>{text('Reading saved changes…')}</Text>}
         {students.map(({ id, name }) => (
           <Card key={id} style={styles.card}>
-            <Text role="heading" style={paint(homeType.rowTitle)}>
-              {name}
-            </Text>
+            <Heading style={paint(homeType.rowTitle)}>{name}</Heading>
             <Field
               label="Student identifier / LRN"
               keyboardType="number-pad"

@@ -6,6 +6,7 @@ import { links } from '@/platform/links';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { Field } from '@/presentation/fields/Field';
+import { Heading } from '@/presentation/Heading';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { SettingsRows } from '@/presentation/settings/SettingsRows';
 import { homeType } from '@/presentation/textStyles';
@@ -83,9 +84,9 @@ export function Feedback() {
       }
     >
       <View style={styles.page}>
-        <Text role="heading" style={paint(homeType.section)}>
+        <Heading style={paint(homeType.section)}>
           {text('Tell us the problem you encountered')}
-        </Text>
+        </Heading>
         <View style={styles.problems}>
           <SectionLabel>{text('What Went Wrong')}</SectionLabel>
           <NamedGroup role="group" label={text('What Went Wrong')}>

@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -89,9 +90,9 @@ function Intro() {
   return (
     <Card style={styles.intro}>
       {showsArt && <ScreenArt name="school-workspace" size={space[32]} />}
-      <Text role="heading" style={paint([homeType.section, styles.centred])}>
+      <Heading style={paint([homeType.section, styles.centred])}>
         {text("Join your school's workspace")}
-      </Text>
+      </Heading>
       <Text style={paint([homeType.body, styles.centred])}>
         {text(
           'Enter the private code from your school. You can join more than one school. Your personal workspace and its records stay with you.',
@@ -106,11 +107,7 @@ function Section({ title, children }: { title: string | false; children: ReactNo
   const { paint, text } = usePresentation();
   return (
     <View style={styles.section}>
-      {title && (
-        <Text role="heading" style={paint([homeType.section, styles.heading])}>
-          {text(title)}
-        </Text>
-      )}
+      {title && <Heading style={paint([homeType.section, styles.heading])}>{text(title)}</Heading>}
       {children}
     </View>
   );

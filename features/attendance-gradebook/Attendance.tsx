@@ -5,6 +5,7 @@ import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
 import { useScreenFocus } from '@/platform/screenFocus';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -188,9 +189,7 @@ function Explanation({ title, body, children }: ExplanationProps) {
   const { paint, text } = usePresentation();
   return (
     <Card style={styles.card}>
-      <Text role="heading" style={paint(homeType.rowTitle)}>
-        {text(title)}
-      </Text>
+      <Heading style={paint(homeType.rowTitle)}>{text(title)}</Heading>
       <Text style={paint(homeType.body)}>{text(body)}</Text>
       {children}
     </Card>

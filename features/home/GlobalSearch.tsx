@@ -4,6 +4,7 @@ import { type FlatList, StyleSheet, Text, type TextInput, View } from 'react-nat
 import { useSession } from '@/backend/session/sessionStore';
 import { counted } from '@/domain/counted';
 import { Announced } from '@/presentation/Announced';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -179,9 +180,7 @@ function GroupHeading({ group, count, isFirst }: GroupHeadingProps) {
   const { paint } = usePresentation();
   return (
     <View style={[styles.heading, !isFirst && styles.later]}>
-      <Text role="heading" style={paint([homeType.group, styles.grow])}>
-        {group}
-      </Text>
+      <Heading style={paint([homeType.group, styles.grow])}>{group}</Heading>
       <Text style={paint(homeType.meta)}>{count}</Text>
     </View>
   );

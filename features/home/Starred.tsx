@@ -1,7 +1,8 @@
 import { type Href, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
+import { Heading } from '@/presentation/Heading';
 import { TextLink } from '@/presentation/TextLink';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -144,9 +145,9 @@ function NothingStarred({
 function ShortcutHeading({ label, first }: { label: string; first: boolean }) {
   const { paint, text } = usePresentation();
   return (
-    <Text role="heading" style={paint([homeType.group, styles.heading, !first && styles.later])}>
+    <Heading style={paint([homeType.group, styles.heading, !first && styles.later])}>
       {text(label)}
-    </Text>
+    </Heading>
   );
 }
 

@@ -1,9 +1,10 @@
 import { type Href, useLocalSearchParams, useRouter } from 'expo-router';
 import { useState } from 'react';
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useNow } from '@/localisation/useNow';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -222,9 +223,9 @@ type DayRowProps = Pick<Extract<InboxRow, { kind: 'day' }>, 'heading' | 'isFirst
 function DayRow({ heading: { template, n }, isFirst }: DayRowProps) {
   const { paint, format } = usePresentation();
   return (
-    <Text role="heading" style={paint([homeType.bodyStrong, styles.day, !isFirst && styles.later])}>
+    <Heading style={paint([homeType.bodyStrong, styles.day, !isFirst && styles.later])}>
       {format(template, [n])}
-    </Text>
+    </Heading>
   );
 }
 

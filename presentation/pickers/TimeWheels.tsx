@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { padded } from '@/domain/schedule/dateKeys';
+import { Heading } from '../Heading';
 import { space } from '../tokens/sizes';
 import { usePresentation } from '../usePresentation';
 import { pickerStyles } from '../wheel/pickerStyles';
@@ -80,9 +81,7 @@ function NoLaterTimes() {
   const { paint, text } = usePresentation();
   return (
     <View style={[pickerStyles.summary, styles.notice]}>
-      <Text role="heading" style={paint(pickerStyles.chosen)}>
-        {text('No later times today')}
-      </Text>
+      <Heading style={paint(pickerStyles.chosen)}>{text('No later times today')}</Heading>
       <Text style={paint(pickerStyles.hint)}>
         {text('Choose an earlier class start to set an end time.')}
       </Text>

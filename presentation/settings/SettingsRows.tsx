@@ -1,6 +1,7 @@
 import { Children, Fragment, isValidElement, type ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { cardShadow } from '../cardParts';
+import { Heading } from '../Heading';
 import { color } from '../tokens/colours';
 import { borderWidth, radius, space } from '../tokens/sizes';
 import { typeface } from '../tokens/type';
@@ -14,9 +15,7 @@ export function SettingsGroup({ label, description }: SettingsGroupProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.group}>
-      <Text role="heading" style={paint(styles.heading)}>
-        {text(label)}
-      </Text>
+      <Heading style={paint(styles.heading)}>{text(label)}</Heading>
       {description ? <Text style={paint(rowStyles.description)}>{text(description)}</Text> : null}
     </View>
   );

@@ -7,11 +7,13 @@ import { useKeyboardHeight } from '@/platform/keyboard';
 import { useIsScreenFocused } from '@/platform/screenFocus';
 import { FittingText } from '@/platform/views/fittingText';
 import { useWindowSize } from '@/platform/window';
+import { Heading } from '../Heading';
 import { IconButton } from '../IconButton';
 import { SheetInteraction } from '../PressSurface';
 import { homeType } from '../textStyles';
 import { color } from '../tokens/colours';
 import { radius, space } from '../tokens/sizes';
+import { useIsLargeType } from '../useIsLargeType';
 import { usePresentation } from '../usePresentation';
 import { type SheetBody, SheetFooterContent } from './SheetFooterContent';
 import { SHEET_OVERDRAG } from './sheetDrag';
@@ -55,6 +57,8 @@ function OpenedSheet({
 }: SheetProps) {
   const visible = useIsScreenFocused() && isWanted;
   const { paint, text } = usePresentation();
+  const isLargeType = useIsLargeType();
+  const titleStyle = [paint(homeType.section), styles.title];
   const { height } = useWindowSize();
   const { bottom } = useSafeAreaInsets();
   const motion = useSheetMotion({
@@ -100,13 +104,13 @@ function OpenedSheet({
               <View style={paint(styles.handle)} />
               {title !== undefined && (
                 <View style={styles.titleRow}>
-                  <FittingText
-                    role="heading"
-                    leastScale={0.7}
-                    style={[paint(homeType.section), styles.title]}
-                  >
-                    {text(title)}
-                  </FittingText>
+                  {isLargeType ? (
+                    <Heading style={titleStyle}>{text(title)}</Heading>
+                  ) : (
+                    <FittingText role="heading" aria-level={2} leastScale={0.7} style={titleStyle}>
+                      {text(title)}
+                    </FittingText>
+                  )}
                   {dismissable && (
                     <IconButton
                       name="close"

@@ -5,6 +5,7 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { useFontScale } from '@/platform/fontScale';
 import { hairline } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -37,9 +38,7 @@ export function ComponentBreakdown({ system, shares, caption }: ComponentBreakdo
   const { paint, text } = usePresentation();
   return (
     <Card style={styles.card}>
-      <Text role="heading" style={paint(homeType.cardTitle)}>
-        {text('Component Breakdown')}
-      </Text>
+      <Heading style={paint(homeType.cardTitle)}>{text('Component Breakdown')}</Heading>
       {shares.map((share, index) => (
         <Fragment key={share.component}>
           {index > 0 && <View style={paint(hairline)} />}

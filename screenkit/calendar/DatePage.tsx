@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import Animated from 'react-native-reanimated';
 import { type CalendarView, dateFromKey } from '@/domain/schedule/calendarPages';
 import { useFontScale } from '@/platform/fontScale';
+import { Heading } from '@/presentation/Heading';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
@@ -76,10 +77,11 @@ type PageTitleProps = { title: string; height: number; onJump: (() => void) | un
 
 function PageTitle({ title, height, onJump }: PageTitleProps) {
   const { paint, format } = usePresentation();
+  const Title = onJump ? Text : Heading;
   const text = (
-    <Text role={onJump ? undefined : 'heading'} numberOfLines={2} style={paint(styles.title)}>
+    <Title numberOfLines={2} style={paint(styles.title)}>
       {title}
-    </Text>
+    </Title>
   );
   return (
     <View style={[styles.heading, { height }]}>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -18,9 +19,7 @@ export function GroupHeader({ label, count, actionLabel, onAction }: GroupHeader
   const { paint, text } = usePresentation();
   return (
     <View style={styles.row}>
-      <Text role="heading" style={paint(styles.label)}>
-        {text(label)}
-      </Text>
+      <Heading style={paint(styles.label)}>{text(label)}</Heading>
       {count !== undefined && (
         <View style={paint(styles.pill)}>
           <Text style={paint(styles.count)}>{count}</Text>

@@ -1,4 +1,5 @@
 import { type StyleProp, StyleSheet, Text, type TextStyle, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { PressSurface } from '@/presentation/PressSurface';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -18,9 +19,9 @@ type SectionLabelProps = {
 export function SectionLabel({ children, tone = 'tertiary', style }: SectionLabelProps) {
   const { paint } = usePresentation();
   return (
-    <Text role="heading" style={paint([styles.label, tone === 'brand' && styles.brand, style])}>
+    <Heading style={paint([styles.label, tone === 'brand' && styles.brand, style])}>
       {children}
-    </Text>
+    </Heading>
   );
 }
 

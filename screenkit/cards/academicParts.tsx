@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FittingText } from '@/platform/views/fittingText';
 import { cardShadow } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -34,9 +35,7 @@ export function AcademicHeading({
   return (
     <View style={styles.heading}>
       <View style={styles.titles}>
-        <Text role="heading" style={paint(homeType.section)}>
-          {nativeTitle ? title : text(title)}
-        </Text>
+        <Heading style={paint(homeType.section)}>{nativeTitle ? title : text(title)}</Heading>
         {detail ? <Text style={paint(homeType.body)}>{text(detail)}</Text> : null}
       </View>
       {action}

@@ -2,6 +2,7 @@ import { type ReactNode, useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
@@ -76,9 +77,7 @@ export function EmptyState({
             {picture}
           </View>
         )}
-        <Text role="heading" style={paint(styles.title)}>
-          {text(title)}
-        </Text>
+        <Heading style={paint(styles.title)}>{text(title)}</Heading>
         <Text style={paint(styles.body)}>{text(body)}</Text>
         {actionLabel && onAction && (
           <View style={[styles.action, placement !== 'compact' && styles.wide]}>

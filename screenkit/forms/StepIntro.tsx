@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
@@ -25,9 +26,7 @@ export function StepIntro({ title, description, art }: StepIntroProps) {
   return (
     <View style={styles.row}>
       <View style={styles.texts}>
-        <Text role="heading" style={paint(styles.title)}>
-          {text(title)}
-        </Text>
+        <Heading style={paint(styles.title)}>{text(title)}</Heading>
         <Text style={paint(homeType.body)}>{text(description)}</Text>
       </View>
       {art && !isLargeType && <ArrivingArt name={art} />}

@@ -5,7 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
-import type { LargeTitleContent } from './screenContexts';
+import { type LargeTitleContent, useLargeTitleSlot } from './screenContexts';
 
 type LargeTitleBlockProps = {
   content: LargeTitleContent;
@@ -26,7 +26,12 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
   }));
 
   return (
-    <Animated.View style={[styles.block, motion]} onLayout={onLayout}>
+    <Animated.View
+      // By then, the header's bar says it.
+      aria-hidden={useLargeTitleSlot()?.collapsed}
+      style={[styles.block, motion]}
+      onLayout={onLayout}
+    >
       {content.eyebrow ? <Text style={paint(styles.eyebrow)}>{content.eyebrow}</Text> : null}
       <Text
         role="heading"

@@ -9,8 +9,11 @@ import { useScrolledPast } from './useScrolledPast';
 
 const header = <ScreenHeader title="Grade 8" subtitle="Science" barSubtitle="" />;
 
-/** What the screen reader finds: the large title, and the bar's once that has taken over. */
-const headings = () => screen.queryAllByRole('heading').length;
+/** Where a screen reader finds the title. The subtitle stands with the large one alone. */
+function placeOfTitle() {
+  expect(screen.getAllByRole('heading')).toHaveLength(1);
+  return screen.queryByText('Science') ? 'page' : 'bar';
+}
 
 function scrollTo(y: number) {
   const size = { width: 360, height: 4000 };
@@ -40,21 +43,21 @@ test.each<[string, ScreenProps, number]>([
   render(<Screen header={header} {...props} />);
   if (props.titleCollapseAt === undefined) {
     scrollTo(4000);
-    expect(headings()).toBe(1);
+    expect(placeOfTitle()).toBe('page');
   }
   layTitleOut(10, 60);
   scrollTo(offset - 0.5);
-  expect(headings()).toBe(1);
+  expect(placeOfTitle()).toBe('page');
   scrollTo(offset);
-  expect(headings()).toBe(2);
+  expect(placeOfTitle()).toBe('bar');
 });
 
 test('a new scroll key shows the title again', () => {
   render(<Screen header={header} scrollKey="first" titleCollapseAt={() => 40} />);
   scrollTo(300);
-  expect(headings()).toBe(2);
+  expect(placeOfTitle()).toBe('bar');
   screen.rerender(<Screen header={header} scrollKey="second" titleCollapseAt={() => 40} />);
-  expect(headings()).toBe(1);
+  expect(placeOfTitle()).toBe('page');
 });
 
 test.each<[string, ScreenProps]>([
@@ -62,8 +65,7 @@ test.each<[string, ScreenProps]>([
   ['a page without large titles', { largeTitle: false }],
 ])('%s keeps the title in its bar', (_case, props) => {
   render(<Screen header={header} {...props} />);
-  expect(headings()).toBe(1);
-  expect(screen.queryByText('Science')).toBeNull();
+  expect(placeOfTitle()).toBe('bar');
 });
 
 function Past({ offset }: { offset: number | null }) {

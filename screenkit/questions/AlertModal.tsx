@@ -2,6 +2,7 @@ import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { color, risk } from '@/presentation/tokens/colours';
@@ -106,9 +107,7 @@ export function AlertModal({
           <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>
             <Icon name={icon} size="lg" color={ink} />
           </View>
-          <Text role="heading" style={paint(styles.title)}>
-            {text(title)}
-          </Text>
+          <Heading style={paint(styles.title)}>{text(title)}</Heading>
           <Text style={paint(styles.message)}>{text(message)}</Text>
         </ScrollView>
         {failure && <FormFailure message={failure} />}

@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space, zIndex } from '@/presentation/tokens/sizes';
@@ -25,9 +26,9 @@ export function LocalReadError() {
     <View aria-modal accessibilityViewIsModal style={styles.cover}>
       <CoveringNotice>
         <View style={styles.texts}>
-          <Text role="heading" style={paint([homeType.section, styles.centred])}>
+          <Heading style={paint([homeType.section, styles.centred])}>
             {text('Could not open these records')}
-          </Text>
+          </Heading>
           <Announced urgent>
             <Text style={paint(styles.message)}>{text(first.message)}</Text>
           </Announced>

@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -84,22 +85,18 @@ export function WorkspaceList({ chooseHint, onChoose, onLeave }: WorkspaceListPr
           Your selected workspace is unavailable. Choose another workspace below.
         </Callout>
       )}
-      {personal.length > 0 && <Heading label="Personal" />}
+      {personal.length > 0 && <GroupLabel label="Personal" />}
       {personal.map(cardOf)}
-      <Heading label="Schools" />
+      <GroupLabel label="Schools" />
       {schools.map(cardOf)}
       <JoinSchoolRow onPress={() => leaveFor('/join-school')} />
     </NamedGroup>
   );
 }
 
-function Heading({ label }: { label: string }) {
+function GroupLabel({ label }: { label: string }) {
   const { paint, text } = usePresentation();
-  return (
-    <Text role="heading" style={paint([homeType.bodyStrong, styles.heading])}>
-      {text(label)}
-    </Text>
-  );
+  return <Heading style={paint([homeType.bodyStrong, styles.heading])}>{text(label)}</Heading>;
 }
 
 function Placeholders() {

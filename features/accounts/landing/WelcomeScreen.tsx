@@ -39,6 +39,7 @@ export function WelcomeScreen() {
       <View
         accessible
         role="heading"
+        aria-level={2}
         aria-label={text('ELOM. Enter, Log, Organize, and Monitor.')}
         style={styles.brand}
       >

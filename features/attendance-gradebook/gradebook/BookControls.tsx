@@ -3,6 +3,7 @@ import { type LayoutChangeEvent, StyleSheet, Text, View } from 'react-native';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { useFontScale } from '@/platform/fontScale';
 import { SearchField } from '@/presentation/fields/SearchField';
+import { Heading } from '@/presentation/Heading';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -44,9 +45,9 @@ export function BookControls({
   return (
     <View style={styles.controls} onLayout={onLayout}>
       <View style={styles.heading}>
-        <Text role="heading" style={paint(homeType.section)}>
+        <Heading style={paint(homeType.section)}>
           {text(isOfAssessments ? 'Assessments' : 'Student Grades')}
-        </Text>
+        </Heading>
         <Text style={paint(homeType.meta)}>
           {shown === null ? text('Updating…') : format('{0} shown', [shown])}
         </Text>

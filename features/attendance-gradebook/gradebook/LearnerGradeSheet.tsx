@@ -4,6 +4,7 @@ import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { shownInitialGrade, shownWholeRate } from '@/domain/school/shownRate';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { useKept } from '@/presentation/sheet/useKept';
 import { homeType } from '@/presentation/textStyles';
@@ -75,9 +76,7 @@ function Breakdown({ row, system, periodName }: BreakdownProps) {
       <View style={styles.line}>
         <TintedAvatar studentId={row.id} name={row.name} size={space[12]} />
         <View style={styles.texts}>
-          <Text role="heading" style={paint(homeType.cardTitle)}>
-            {row.name}
-          </Text>
+          <Heading style={paint(homeType.cardTitle)}>{row.name}</Heading>
           <Text style={paint(homeType.meta)}>{text(periodName)}</Text>
         </View>
       </View>

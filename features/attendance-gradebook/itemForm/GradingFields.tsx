@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import type { AssessmentDomain, AssessmentPart } from '@/domain/grading/assessmentBuckets';
 import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
@@ -6,6 +6,7 @@ import { componentLabel, periodLabel, periodOptions } from '@/domain/grading/gra
 import { ChoiceChip } from '@/presentation/choices/ChoiceChip';
 import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
+import { Heading } from '@/presentation/Heading';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -45,9 +46,7 @@ export function GradingFields({
 
   return (
     <View style={styles.fields}>
-      <Text role="heading" style={paint(homeType.section)}>
-        {text('Grading')}
-      </Text>
+      <Heading style={paint(homeType.section)}>{text('Grading')}</Heading>
       <ErrorSpot spots={errorSpots} field="component">
         <Dropdown
           label="Grade Component"

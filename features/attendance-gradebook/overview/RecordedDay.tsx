@@ -4,6 +4,7 @@ import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -28,9 +29,7 @@ export function RecordedDay({ classId, day, canEdit }: RecordedDayProps) {
   return (
     <AcademicPanel>
       <View style={styles.heading}>
-        <Text role="heading" style={paint(homeType.rowTitle)}>
-          {date}
-        </Text>
+        <Heading style={paint(homeType.rowTitle)}>{date}</Heading>
         <Text style={paint(homeType.meta)}>{`${day.total} ${text('recorded marks')}`}</Text>
       </View>
       <View style={styles.counts}>

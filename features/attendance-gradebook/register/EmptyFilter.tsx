@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -19,9 +20,9 @@ export function EmptyFilter({ filter, search }: { filter: RosterFilter; search: 
         size="xl"
         color={isDone ? color.successText : color.textTertiary}
       />
-      <Text role="heading" style={paint(homeType.rowTitle)}>
+      <Heading style={paint(homeType.rowTitle)}>
         {text(isDone ? 'Every student is marked' : 'No students found')}
-      </Text>
+      </Heading>
       <Text style={paint([homeType.body, styles.centred])}>
         {isDone ? text('Choose All to review or change a mark.') : `${other}${than}.`}
       </Text>

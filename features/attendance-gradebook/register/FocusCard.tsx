@@ -4,6 +4,7 @@ import type { AttendanceStatus } from '@/domain/school/attendance';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useFontScale } from '@/platform/fontScale';
 import { Announced } from '@/presentation/Announced';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph, PressSurface } from '@/presentation/PressSurface';
 import { SeenFirst } from '@/presentation/SeenFirst';
@@ -72,9 +73,7 @@ export function FocusCard({
         </View>
         <Announced style={styles.learner}>
           <TintedAvatar studentId={studentId} name={name} size={80} />
-          <Text role="heading" style={paint([homeType.section, styles.centred])}>
-            {name}
-          </Text>
+          <Heading style={paint([homeType.section, styles.centred])}>{name}</Heading>
           <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
         </Announced>
         <SeenFirst style={styles.marks}>
@@ -96,7 +95,7 @@ export function FocusCard({
               ]}
             >
               <Icon name={each} size="lg" color={attendance[each].text} />
-              <Text style={paint([homeType.rowTitle, statusText[each]])}>
+              <Text style={paint([homeType.rowTitle, styles.centred, statusText[each]])}>
                 {text(STATUS_LABEL[each])}
               </Text>
             </PressSurface>

@@ -1,5 +1,6 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph } from '@/presentation/PressSurface';
 import { SeenFirst } from '@/presentation/SeenFirst';
@@ -33,9 +34,9 @@ export function FocusDone({ counts, total, onReview, onStartOver }: FocusDonePro
             color={isComplete ? attendance.present.text : color.textTertiary}
           />
         </View>
-        <Text role="heading" style={paint([homeType.section, styles.centred])}>
+        <Heading style={paint([homeType.section, styles.centred])}>
           {isComplete ? text('Every student marked') : format('{0} skipped', [unmarked])}
-        </Text>
+        </Heading>
         <Text style={paint([homeType.body, styles.centred])}>
           {isComplete
             ? format('{0} present, {1} late, {2} absent, {3} excused.', [

@@ -2,6 +2,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -39,9 +40,7 @@ export function RegisterSummary({
     <Card style={[styles.card, compact && styles.low]}>
       <View style={styles.heading}>
         <View style={[styles.titles, compact && styles.oneLine]}>
-          <Text role="heading" style={paint(homeType.rowTitle)}>
-            {text('Class register')}
-          </Text>
+          <Heading style={paint(homeType.rowTitle)}>{text('Class register')}</Heading>
           <Text style={paint(homeType.meta)}>
             {format('{0} of {1} marked', [counts.counted, total])}
           </Text>

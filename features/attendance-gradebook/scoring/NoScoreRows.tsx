@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -16,9 +17,7 @@ export function NoScoreRows(props: NoScoreRowsProps) {
   return (
     <Card style={styles.card}>
       <Icon name={icon} size="xl" color={color.textTertiary} />
-      <Text role="heading" style={paint([homeType.rowTitle, styles.centred])}>
-        {text(title)}
-      </Text>
+      <Heading style={paint([homeType.rowTitle, styles.centred])}>{text(title)}</Heading>
       <Text style={paint([homeType.body, styles.centred])}>{text(body)}</Text>
     </Card>
   );

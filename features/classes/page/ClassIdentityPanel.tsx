@@ -4,6 +4,7 @@ import type { SubjectGroupId } from '@/domain/grading/subjectGroups';
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import type { Weekday } from '@/domain/schedule/weekdays';
 import { useFontScale } from '@/platform/fontScale';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { shortMeetingDays } from '@/presentation/meetings/meetingDays';
 import { SubjectSurface } from '@/presentation/subjects/SubjectSurface';
@@ -73,8 +74,9 @@ export function ClassIdentityPanel({
           reportName();
         }}
       >
-        <Text
-          role="heading"
+        <Heading
+          // On a card, the name heads one part of a page; on the class page, it is the title.
+          aria-level={onNameBottom ? 1 : 2}
           style={paint(homeType.section)}
           onLayout={({ nativeEvent }) => {
             name.current = nativeEvent.layout;
@@ -82,7 +84,7 @@ export function ClassIdentityPanel({
           }}
         >
           {subjectName}
-        </Text>
+        </Heading>
         <Text style={paint(homeType.body)}>{sectionLabel}</Text>
       </View>
       <View style={[styles.facts, { minHeight: artSize, marginRight: artSize }]}>

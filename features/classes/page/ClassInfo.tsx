@@ -5,6 +5,7 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -25,9 +26,7 @@ export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
   const isOwn = schoolClass.accessMode === 'teacher_managed';
   return (
     <View style={styles.section}>
-      <Text role="heading" style={paint(homeType.section)}>
-        {text('Class Info')}
-      </Text>
+      <Heading style={paint(homeType.section)}>{text('Class Info')}</Heading>
       <Card style={styles.facts}>
         <Fact
           icon="quarter"

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Button } from '@/presentation/Button';
 import { SearchField } from '@/presentation/fields/SearchField';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -31,9 +32,7 @@ export function RosterHeader(props: RosterHeaderProps) {
     <View style={styles.header}>
       <View style={[styles.titleRow, isAddBelow && styles.stacked]}>
         <View style={styles.titles}>
-          <Text role="heading" style={paint(homeType.section)}>
-            {text('Students')}
-          </Text>
+          <Heading style={paint(homeType.section)}>{text('Students')}</Heading>
           <Text style={paint(homeType.meta)}>
             {visible === total
               ? format('{0} enrolled', [total])

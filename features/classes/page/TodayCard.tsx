@@ -4,6 +4,7 @@ import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStat
 import { localizedDateFormat } from '@/localisation/locale';
 import { useAppAppearance } from '@/presentation/appearance';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -36,9 +37,7 @@ export function TodayCard({ today, now, size, marked, counts, archived }: TodayC
   return (
     <Card style={styles.card}>
       <View style={[styles.line, styles.head]}>
-        <Text role="heading" style={paint(homeType.cardTitle)}>
-          {text('Today')}
-        </Text>
+        <Heading style={paint(homeType.cardTitle)}>{text('Today')}</Heading>
         <Text style={paint(homeType.meta)}>{dateText(DAY.format, now)}</Text>
       </View>
       <View style={paint([styles.pill, pill.isLive ? styles.live : styles.quiet])}>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text } from 'react-native';
 import Animated, { Easing, useAnimatedStyle } from 'react-native-reanimated';
 import { Announced } from '@/presentation/Announced';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -42,9 +43,7 @@ export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
         <DoneBadge />
       </Animated.View>
       <Animated.View style={[styles.words, appear]}>
-        <Text role="heading" style={paint(styles.title)}>
-          {text('Class created')}
-        </Text>
+        <Heading style={paint(styles.title)}>{text('Class created')}</Heading>
         <Text style={paint([homeType.body, styles.centred])}>
           {preview.subject} {text('is in your classes now. Add students from its roster.')}
         </Text>

@@ -1,4 +1,4 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import {
   GRADING_ORDER_NAME,
   type GradingOrder,
@@ -6,6 +6,7 @@ import {
   subjectGroupsOf,
 } from '@/domain/grading/subjectGroups';
 import { ChoiceCard } from '@/presentation/choices/ChoiceCard';
+import { Heading } from '@/presentation/Heading';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
@@ -27,9 +28,7 @@ export function SubjectGroupPicker({ value, onChange, disabled = false }: Subjec
     <View style={styles.orders}>
       {ORDERS.map((order) => (
         <View key={order} style={styles.order}>
-          <Text role="heading" style={paint(homeType.group)}>
-            {text(GRADING_ORDER_NAME[order])}
-          </Text>
+          <Heading style={paint(homeType.group)}>{text(GRADING_ORDER_NAME[order])}</Heading>
           <NamedGroup label={text(GRADING_ORDER_NAME[order])} style={styles.groups}>
             {subjectGroupsOf(order).map(({ id, label, fullLabel, stage }) => (
               <ChoiceCard

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -33,9 +34,7 @@ export function GroupHeading({ title, detail }: HeadingProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.heading}>
-      <Text role="heading" style={paint([homeType.group, styles.title])}>
-        {text(title)}
-      </Text>
+      <Heading style={paint([homeType.group, styles.title])}>{text(title)}</Heading>
       {detail && <Text style={paint(homeType.meta)}>{text(detail)}</Text>}
     </View>
   );

@@ -1,4 +1,5 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -12,9 +13,7 @@ export function HomeHeading({ title, link, onLink }: HomeHeadingProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.row}>
-      <Text role="heading" style={paint([homeType.section, styles.title])}>
-        {text(title)}
-      </Text>
+      <Heading style={paint([homeType.section, styles.title])}>{text(title)}</Heading>
       <HomeLink label={link} onPress={onLink} />
     </View>
   );

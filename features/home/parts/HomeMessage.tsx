@@ -3,6 +3,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { useWindowSize } from '@/platform/window';
 import { Announced } from '@/presentation/Announced';
 import { cardShadow } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -57,9 +58,9 @@ export function HomeMessage({
       {eyebrow && <Text style={paint(homeType.link)}>{text(eyebrow)}</Text>}
       <View style={isStacked ? styles.stacked : styles.beside}>
         <View style={isStacked ? styles.texts : [styles.texts, styles.grow]}>
-          <Text role="heading" style={paint(featured ? homeType.cardTitle : homeType.group)}>
+          <Heading style={paint(featured ? homeType.cardTitle : homeType.group)}>
             {text(title)}
-          </Text>
+          </Heading>
           <Text style={paint(homeType.body)}>{body}</Text>
         </View>
         {mascot ? (

@@ -6,6 +6,7 @@ import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { shownAverage, shownWholeRate } from '@/domain/school/shownRate';
 import { cardShadow } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
@@ -87,9 +88,9 @@ export function PerformanceCard({
   return (
     <View style={paint([styles.card, cardShadow])}>
       <View style={styles.heading}>
-        <Text role="heading" style={paint([homeType.cardTitle, styles.title])}>
+        <Heading style={paint([homeType.cardTitle, styles.title])}>
           {text('Class Performance')}
-        </Text>
+        </Heading>
         <PressSurface
           role="button"
           aria-label={format('{0}. Change grading period', [period])}
@@ -195,6 +196,7 @@ const styles = StyleSheet.create({
   art: { width: '34%', pointerEvents: 'none' },
   attendance: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'center',
     gap: space[3],
     paddingHorizontal: space[4],
@@ -202,5 +204,6 @@ const styles = StyleSheet.create({
     borderRadius: radius.lg,
     backgroundColor: color.surfacePage,
   },
-  attendanceTexts: { flex: 1 },
+  // In the largest type the rate goes below: beside it, words would break.
+  attendanceTexts: { flexGrow: 1, flexShrink: 1, flexBasis: '60%' },
 });

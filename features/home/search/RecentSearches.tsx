@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { IconButton } from '@/presentation/IconButton';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
@@ -12,9 +13,7 @@ export function RecentHeading({ onClear }: { onClear: () => void }) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.heading}>
-      <Text role="heading" style={paint([homeType.group, styles.title])}>
-        {text('Recent searches')}
-      </Text>
+      <Heading style={paint([homeType.group, styles.title])}>{text('Recent searches')}</Heading>
       <PressSurface
         role="button"
         aria-label={text('Clear all recent searches')}

@@ -1,5 +1,5 @@
 import { type RefObject, useEffect } from 'react';
-import { StyleSheet, type TextInput, View } from 'react-native';
+import { StyleSheet, Text, type TextInput, View } from 'react-native';
 import Animated, { Easing, FadeIn, FadeOut, LinearTransition } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOpenKeyboardHeight } from '@/platform/keyboard';
@@ -50,6 +50,10 @@ export function SearchHeader({
   return (
     <HeaderFillContext value={FILLED}>
       <View style={[styles.header, { paddingTop: top + space[1] }]}>
+        {/* A title for browsers: phones pass over what is transparent. */}
+        <Text role="heading" style={styles.title}>
+          {text('Search')}
+        </Text>
         {!searching && (
           <Animated.View entering={APPEAR} exiting={VANISH}>
             <BackButton label="Back From Search" onPress={onBack} />
@@ -91,5 +95,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[5],
     paddingBottom: space[2],
   },
+  title: { position: 'absolute', opacity: 0 },
   field: { flex: 1 },
 });

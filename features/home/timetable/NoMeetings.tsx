@@ -2,6 +2,7 @@ import { useRouter } from 'expo-router';
 import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -37,9 +38,7 @@ export function NoMeetings(props: NoMeetingsProps) {
   if (calendarFailed) {
     return (
       <Announced urgent style={styles.column}>
-        <Text role="heading" style={paint(homeType.group)}>
-          {text("Couldn't load the school calendar")}
-        </Text>
+        <Heading style={paint(homeType.group)}>{text("Couldn't load the school calendar")}</Heading>
         <Text style={paint(homeType.body)}>
           {text('Try again before checking which classes meet on this date.')}
         </Text>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -16,9 +17,7 @@ export function ScheduleEnd({ classes, now }: ScheduleEndProps) {
       {unscheduled.length > 0 && (
         <>
           <View style={styles.headingTexts}>
-            <Text role="heading" style={paint(homeType.section)}>
-              {text('Meeting days not set')}
-            </Text>
+            <Heading style={paint(homeType.section)}>{text('Meeting days not set')}</Heading>
             <Text style={paint(homeType.body)}>
               {text('These classes stay here until their meeting days are set.')}
             </Text>

@@ -5,6 +5,7 @@ import { dateKey } from '@/domain/schedule/dateKeys';
 import { dayMeetings } from '@/domain/schedule/dayMeetings';
 import type { SchoolCalendar } from '@/domain/schedule/schoolCalendar';
 import { localizedDateFormat } from '@/localisation/locale';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -77,9 +78,7 @@ function DayHeading({ day, meetingCount }: { day: Date; meetingCount: number }) 
   const { paint, format, dateText } = usePresentation();
   return (
     <View style={styles.heading}>
-      <Text role="heading" style={paint([homeType.section, styles.day])}>
-        {dateText(DAY.format, day)}
-      </Text>
+      <Heading style={paint([homeType.section, styles.day])}>{dateText(DAY.format, day)}</Heading>
       {meetingCount > 0 && (
         <View style={paint(styles.count)}>
           <Text style={paint([homeType.bodyStrong, styles.countLabel])}>

@@ -3,6 +3,7 @@ import type { QueueSummary } from '@/domain/messages/queueRequests';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { useKept } from '@/presentation/sheet/useKept';
@@ -44,17 +45,15 @@ function Outcome({ summary }: { summary: QueueSummary }) {
         <View aria-hidden style={paint(styles.disc)}>
           <Icon name="clock" size="lg" color={color.textBrand} />
         </View>
-        <Text role="heading" style={paint([homeType.section, styles.centred])}>
+        <Heading style={paint([homeType.section, styles.centred])}>
           {text(queued > 0 ? 'Messages Queued' : 'No Messages Queued')}
-        </Text>
+        </Heading>
         <Text style={paint([homeType.body, styles.centred])}>
           {format('{0} messages · {1} recipients', [queued, recipients])}
         </Text>
       </View>
       <View style={paint(styles.skipped)}>
-        <Text role="heading" style={paint(homeType.group)}>
-          {text('Skipped Contacts')}
-        </Text>
+        <Heading style={paint(homeType.group)}>{text('Skipped Contacts')}</Heading>
         {SKIPPED.map(([count, label]) => (
           <Figure key={count} label={`${text(label)}: ${summary[count]}`} style={styles.line}>
             <Text style={paint([homeType.body, styles.label])}>{text(label)}</Text>

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { localizedDateFormat } from '@/localisation/locale';
 import { cardShadow } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import type { IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
@@ -38,9 +39,7 @@ export function NoticeDetail({ notice }: { notice: AccountNoticeItem }) {
       <Message notice={notice} />
       {notice.facts.length > 0 && (
         <View style={styles.details}>
-          <Text role="heading" style={paint(homeType.group)}>
-            {text('Details')}
-          </Text>
+          <Heading style={paint(homeType.group)}>{text('Details')}</Heading>
           <Facts facts={notice.facts} />
         </View>
       )}
@@ -72,9 +71,7 @@ function Message({ notice }: { notice: AccountNoticeItem }) {
         <IconTile round large icon={ICONS[noticeAlertType(notice.kind)]} tone={tone} />
         <Tag large label={notice.label} tone={tone} />
       </View>
-      <Text role="heading" style={paint([homeType.className, styles.title])}>
-        {title}
-      </Text>
+      <Heading style={paint([homeType.className, styles.title])}>{title}</Heading>
       <Text style={paint(homeType.meta)}>{dateText(MOMENT.format, new Date(notice.at))}</Text>
       <Text selectable style={paint(styles.body)}>
         {body}

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { Line, Svg } from 'react-native-svg';
 import { localizedDateFormat } from '@/localisation/locale';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -48,9 +49,7 @@ function Outcome({ record, statusLine }: DeliveryReceiptProps) {
         <View aria-hidden style={paint([styles.disc, { backgroundColor: status.bg }])}>
           <Icon name={status.icon} size="lg" color={status.text} />
         </View>
-        <Text role="heading" style={paint([homeType.section, styles.centred])}>
-          {text(status.label)}
-        </Text>
+        <Heading style={paint([homeType.section, styles.centred])}>{text(status.label)}</Heading>
         <Text style={paint([homeType.control, styles.centred])}>
           {text(deliveryTitle(record.template))}
         </Text>
@@ -80,9 +79,7 @@ function Course({ record }: { record: DeliveryRecord }) {
   };
   return (
     <View style={styles.part}>
-      <Text role="heading" style={paint(homeType.group)}>
-        {text('Delivery Timeline')}
-      </Text>
+      <Heading style={paint(homeType.group)}>{text('Delivery Timeline')}</Heading>
       <View>
         <TimelineFact label="Queued" value={moment(createdAt)} connected />
         <TimelineFact label="Scheduled" value={moment(scheduledFor)} connected={Boolean(sentAt)} />

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import type { ResolvedThreshold } from '@/domain/grading/riskThresholds';
 import { hairlineAbove } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -31,9 +32,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
     <Card style={styles.card}>
       <View style={styles.line}>
         <IconTile icon={rule.icon} />
-        <Text role="heading" style={paint([homeType.rowTitle, styles.grow])}>
-          {text(rule.title)}
-        </Text>
+        <Heading style={paint([homeType.rowTitle, styles.grow])}>{text(rule.title)}</Heading>
         <Text style={paint(homeType.figure)}>{rule.shown(value)}</Text>
       </View>
       <Text style={paint(homeType.body)}>{text(rule.meaning(value))}</Text>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -22,9 +23,7 @@ export function ProfileHero({ name, plainName, email, role, photo }: ProfileHero
   return (
     <View style={styles.hero}>
       <ProfilePhoto name={plainName} uri={photo} />
-      <Text role="heading" style={paint(styles.name)}>
-        {name}
-      </Text>
+      <Heading style={paint(styles.name)}>{name}</Heading>
       <View style={styles.facts}>
         {email && <Fact icon="email" value={email} selectable />}
         <Fact icon="teacher" value={text(role)} />

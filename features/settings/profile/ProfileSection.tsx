@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -11,9 +12,7 @@ export function ProfileSection({ title, description, children }: ProfileSectionP
   return (
     <View style={styles.section}>
       <View style={styles.words}>
-        <Text role="heading" style={paint(homeType.section)}>
-          {text(title)}
-        </Text>
+        <Heading style={paint(homeType.section)}>{text(title)}</Heading>
         {description && <Text style={paint(homeType.body)}>{text(description)}</Text>}
       </View>
       {children}

@@ -3,6 +3,7 @@ import { clockTime } from '@/domain/schedule/scheduleTexts';
 import { links } from '@/platform/links';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
+import { Heading } from '@/presentation/Heading';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -68,9 +69,7 @@ export function ReminderSheet({ visible, onDismiss }: ReminderSheetProps) {
           </Callout>
         )}
         <View style={styles.times}>
-          <Text role="heading" style={paint(homeType.group)}>
-            {text('Remind me')}
-          </Text>
+          <Heading style={paint(homeType.group)}>{text('Remind me')}</Heading>
           <LeadTimes />
           <Text style={paint(homeType.body)}>
             {format('Before each class. For a 7:30 AM class, you are reminded at {0}.', [

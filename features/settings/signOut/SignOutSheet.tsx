@@ -5,6 +5,7 @@ import { shortDate } from '@/localisation/dateTexts';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 import { Announced } from '@/presentation/Announced';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { SeenFirst } from '@/presentation/SeenFirst';
 import { Sheet } from '@/presentation/sheet/Sheet';
@@ -57,9 +58,7 @@ export function SignOutSheet({ visible, onConfirm, onCancel }: SignOutSheetProps
             <Icon name={icon} size="lg" color={ink} />
           </View>
           <Announced>
-            <Text role="heading" style={paint(styles.title)}>
-              {title}
-            </Text>
+            <Heading style={paint(styles.title)}>{title}</Heading>
           </Announced>
           {body.map((sentence) => (
             <Text key={sentence} style={paint(styles.body)}>

@@ -4,6 +4,7 @@ import { Dropdown } from '@/presentation/dropdown/Dropdown';
 import { translatedOptions } from '@/presentation/dropdown/translatedOptions';
 import { Field } from '@/presentation/fields/Field';
 import { type TextInputs, textField } from '@/presentation/fields/textInputs';
+import { Heading } from '@/presentation/Heading';
 import { DateField } from '@/presentation/pickers/DateField';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
@@ -135,9 +136,7 @@ function FormSection({ title, children }: { title: string; children: ReactNode }
   const { paint, text } = usePresentation();
   return (
     <View style={styles.section}>
-      <Text role="heading" style={paint(homeType.group)}>
-        {text(title)}
-      </Text>
+      <Heading style={paint(homeType.group)}>{text(title)}</Heading>
       {children}
     </View>
   );

@@ -3,6 +3,7 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -74,9 +75,9 @@ function PeriodResult({ system, grades }: PeriodResultProps) {
   return (
     <Card style={styles.card}>
       <View style={[styles.line, styles.head]}>
-        <Text role="heading" style={paint([homeType.cardTitle, styles.grow])}>
+        <Heading style={paint([homeType.cardTitle, styles.grow])}>
           {format('{0} Result', [text(periodLabel(system, quarter))])}
-        </Text>
+        </Heading>
         <Tag {...state} />
       </View>
       <View style={styles.line}>

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -15,9 +16,7 @@ export function RecordHeading({ title, detail }: RecordHeadingProps) {
   const { paint, text } = usePresentation();
   return (
     <View style={styles.line}>
-      <Text role="heading" style={paint(homeType.section)}>
-        {text(title)}
-      </Text>
+      <Heading style={paint(homeType.section)}>{text(title)}</Heading>
       {detail && <Text style={paint(homeType.meta)}>{detail}</Text>}
     </View>
   );

@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
@@ -18,9 +19,7 @@ export function StudentAttendanceInsight({ total, rate, ...counts }: StudentAtte
   return (
     <Card style={styles.card}>
       <View style={styles.head}>
-        <Text role="heading" style={paint(homeType.cardTitle)}>
-          {text('Attendance')}
-        </Text>
+        <Heading style={paint(homeType.cardTitle)}>{text('Attendance')}</Heading>
         <Text style={paint(homeType.meta)}>
           {[total, text('recorded'), text(total === 1 ? 'day' : 'days')].join(' ')}
         </Text>

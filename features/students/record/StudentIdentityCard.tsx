@@ -8,6 +8,7 @@ import Animated, {
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { hairline, rowTexts } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
+import { Heading } from '@/presentation/Heading';
 import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -61,9 +62,7 @@ export function StudentIdentityCard({
       </View>
       <View style={styles.identity}>
         <SkeletonSlot inline>
-          <Text role="heading" style={paint([homeType.className, styles.name])}>
-            {name}
-          </Text>
+          <Heading style={paint([homeType.className, styles.name])}>{name}</Heading>
         </SkeletonSlot>
         <View style={styles.facts}>
           {section && (

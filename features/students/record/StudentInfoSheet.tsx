@@ -7,6 +7,7 @@ import { localizedDateFormat } from '@/localisation/locale';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
 import { hairline, hairlineAbove } from '@/presentation/cardParts';
+import { Heading } from '@/presentation/Heading';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -93,9 +94,7 @@ function PersonalInformation({ student }: { student: StudentDetailModel }) {
   };
   return (
     <View style={styles.section}>
-      <Text role="heading" style={paint(homeType.cardTitle)}>
-        {text('Personal information')}
-      </Text>
+      <Heading style={paint(homeType.cardTitle)}>{text('Personal information')}</Heading>
       <View style={paint(styles.panel)}>
         <View style={styles.fields}>
           {Object.entries(fields).map(([label, value]) => (
@@ -141,9 +140,7 @@ function ClassRecord({ of: place }: { of: StudentClassContext | null }) {
   };
   return (
     <View style={styles.section}>
-      <Text role="heading" style={paint(homeType.cardTitle)}>
-        {text('Class record')}
-      </Text>
+      <Heading style={paint(homeType.cardTitle)}>{text('Class record')}</Heading>
       <View>
         {Object.entries(rows).map(([label, value], index) => (
           <View key={label} style={paint([styles.row, index > 0 && hairlineAbove])}>
