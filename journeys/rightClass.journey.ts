@@ -33,11 +33,11 @@ test('a learner opens in the class that the teacher came from, else in one of th
   await expect(page.getByRole('radio')).toHaveText([
     /^Mathematics · Grade 8 – Sampaguita$/,
     /^Science · Grade 8 – Sampaguita$/,
-    /^Araling Panlipunan · Grade 9 – Rizal · 2025-2026$/,
+    /^Araling Panlipunan · Grade 9 – Rizal · 2025\W+2026$/,
     /^English · Grade 8 – Sampaguita · Archived class$/,
   ]);
   await page.getByRole('radio', { name: /^Araling/ }).tap();
-  await expect(shownClass(page)).toHaveText(/ · 2025-2026$/);
+  await expect(shownClass(page)).toHaveText(/ · 2025\W+2026$/);
 
   await button(page, `Add ${name} To Starred`).tap();
   await open(page, '/starred');

@@ -1,4 +1,5 @@
 import { useSession } from '@/backend/session/sessionStore';
+import { unbroken } from '@/presentation/unbroken';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useActiveWorkspaceState } from '@/records/workspaces/useWorkspaces';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
@@ -16,7 +17,8 @@ export function Schedule() {
   });
   const yearId = viewedYearId(classes);
   const workspaceId = workspace?.id ?? null;
-  const context = [workspace?.name, classes.schoolYearLabel].filter(Boolean).join(' · ');
+  const year = classes.schoolYearLabel && unbroken(classes.schoolYearLabel);
+  const context = [workspace?.name, year].filter(Boolean).join(' · ');
 
   if (error !== null) {
     return (

@@ -4,6 +4,7 @@ import { StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import type { ReportFormat } from '@/platform/reportFiles.types';
 import { space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -53,7 +54,7 @@ function ReportPage({ classLens }: { classLens: ReportLens }) {
 
   const selected = summary.classes.find(({ id }) => id === choice.schoolClass?.id);
   const classes = isShown ? (selected ? [selected] : summary.classes) : [];
-  const year = choice.schoolYearLabel && format('S.Y. {0}', [choice.schoolYearLabel]);
+  const year = choice.schoolYearLabel && format('S.Y. {0}', [unbroken(choice.schoolYearLabel)]);
 
   const scope = selected ? scopeOfClass(selected) : scopeOfAll(summary);
   const ids = classes.map(({ id }) => id).sort();

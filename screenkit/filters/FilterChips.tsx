@@ -133,6 +133,6 @@ const Chip = memo(function Chip({ chip, onChoose, ...group }: ChipProps) {
 });
 
 const styles = StyleSheet.create({
-  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
+  lines: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2], maxWidth: '100%' },
   rail: { gap: space[2], paddingVertical: space[1] },
 });

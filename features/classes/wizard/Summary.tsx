@@ -61,8 +61,8 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
   );
 }
 
-/** No line begins with a dot, or with the number of a word. */
-const keepTogether = (details: string) => details.replace(/ (?=[·\d])/g, '\u00a0');
+/** No line begins with a dot, or with the number of a word; a year may. */
+const keepTogether = (details: string) => details.replace(/ (?=·|\d{1,3}\b)/g, '\u00a0');
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', alignItems: 'center', gap: space[3], padding: space[4] },

@@ -1,3 +1,4 @@
+import { unbroken } from '@/presentation/unbroken';
 import type { Presentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
 import type { StudentClassContext } from './studentDetail';
@@ -12,5 +13,5 @@ export function markedTitle(
   const title = classTitle(schoolClass);
   if (droppedAt) return `${title} · ${text(previous)}`;
   if (isArchived) return `${title} · ${text('Archived class')}`;
-  return isCurrent || !schoolYearLabel ? title : `${title} · ${schoolYearLabel}`;
+  return isCurrent || !schoolYearLabel ? title : `${title} · ${unbroken(schoolYearLabel)}`;
 }
