@@ -7,16 +7,21 @@ import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 export const isSyncedTable = (name: string): name is SyncedTableName =>
   ALL_TABLES.some((table) => table.name === name);
 
-/** What the row gives to the stored one: never a column that the teacher has edited since. */
-function patchFor(row: StoredRow, stored: StoredRow | undefined, columns: readonly string[]) {
-  const areBothEdited = stored?._status === 'updated' && row._status === 'updated';
-  if (!stored || (stored._status !== 'synced' && !areBothEdited)) return [];
+/** The stored row with what the other gives it: never a column that the teacher has edited since. */
+function mergedRow(stored: StoredRow, row: StoredRow, columns: readonly string[]): StoredRow[] {
+  const areBothEdited = stored._status === 'updated' && row._status === 'updated';
+  if (stored._status !== 'synced' && !areBothEdited) return [];
   const editedSince = changedColumns(stored);
-  const given = columnsToGiveBack(row, columns).filter((column) => !editedSince.includes(column));
-  return {
-    ...Object.fromEntries(given.map((column) => [column, row[column] ?? null])),
-    id: row.id,
-  };
+  const edited = changedColumns(row);
+  // An edit is one even where the phone's copy says the same: the server's may have changed since.
+  const isEdit = (name: string) => edited.includes(name) || (row[name] ?? null) !== stored[name];
+  const given = columnsToGiveBack(row, columns).filter(
+    (name) => !editedSince.includes(name) && isEdit(name),
+  );
+  if (given.length === 0) return [];
+  const values = Object.fromEntries(given.map((name) => [name, row[name] ?? null]));
+  const changed = [...editedSince, ...given].join();
+  return [{ ...stored, ...values, _status: 'updated', _changed: changed }];
 }
 
 /** Puts rows that waited in a list back among the records, as changes to send. */
@@ -35,5 +40,10 @@ export async function giveBackRows(
   );
   const waiting = rows.filter((row) => !isSavedAgain(table, row));
   await collection.insertRows(waiting.filter(({ id }) => !stored.has(id)));
-  await collection.updateRows(waiting.flatMap((row) => patchFor(row, stored.get(row.id), columns)));
+  const merged = waiting.flatMap((row) => {
+    const known = stored.get(row.id);
+    return known ? mergedRow(known, row, columns) : [];
+  });
+  await collection.remove(merged.map(({ id }) => id));
+  await collection.insertRows(merged);
 }

@@ -68,3 +68,18 @@ test('a register that another phone took too and cleared stays empty', async () 
   expect(await other.sync()).toMatchObject({ status: 'synced' });
   expect(await arrive()).toEqual([]);
 });
+
+test('a mark that was put right stays right, also when its class was archived in between', async () => {
+  const { phone, classId, marks, arrive } = await phoneWithLateUpload();
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  await takeAttendance(phone, classId, MONDAY, marks('late'));
+  const { late, restore } = holdBackCallsOf(PUSH);
+  await phone.sync();
+  restore();
+  await takeAttendance(phone, classId, MONDAY, marks('present'));
+  school.control.archiveClass({ id: classId });
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  school.control.archiveClass({ id: classId, isArchived: false });
+  for (const upload of late) await upload.arrive();
+  expect(await arrive()).toEqual(['present', 'present']);
+});
