@@ -2,7 +2,7 @@ import type { ChangeSet } from '@/platform/database/types';
 import type { LocalBlock } from '@/records/database';
 import { dropOvertakenHeld } from './heldChanges';
 import { dropOvertakenQuarantine } from './quarantine';
-import { renewRevivedRows } from './sentDeletions';
+import { keepSentDeletions, renewRevivedRows } from './sentDeletions';
 
 /** What follows once the server has taken an upload, in the transaction that marks it as sent. */
 export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<void> {
@@ -10,6 +10,8 @@ export async function acknowledge(block: LocalBlock, sent: ChangeSet): Promise<v
   const rows = Object.entries(sent).flatMap(([table, { created, updated }]) =>
     [...created, ...updated].map((row) => ({ table, row })),
   );
+  const confirmed = new Set(rows.map(({ table, row }) => `${table}:${row.id}`));
+  await keepSentDeletions(block, (row) => !confirmed.has(row));
   await dropOvertakenHeld(block, rows);
   await dropOvertakenQuarantine(block, rows);
 }

@@ -10,13 +10,14 @@ const PUSH = '/functions/v1/sync-push';
 let school: School;
 let phone: TeacherPhone;
 let classId: string;
+let schoolId: string;
 let learnerIds: string[];
 
 beforeEach(async () => {
   school = await openSchool();
   phone = await school.startPhone();
   await phone.sync();
-  ({ classId, learnerIds } = await addClass(phone, 2));
+  ({ classId, schoolId, learnerIds } = await addClass(phone, 2));
   await phone.sync();
 });
 afterEach(() => school.close());
@@ -95,4 +96,28 @@ test('a mark that was put right stays right, though its class was archived in be
   school.control.archiveClass({ id: classId, isArchived: false });
   await arrive();
   expect(await savedMarks()).toEqual(['present', 'present']);
+});
+
+test('a register that is taken again is there, however late its clearing arrives', async () => {
+  await mark('present');
+  await expectSynced(phone);
+  await clear();
+  const arrive = await uploadLate();
+  // Of the next upload a learner arrives, an assessment is refused, and then the line is cut.
+  const { id } = await phone.database.write(async (block) => {
+    await block
+      .collection('students')
+      .create({ schoolId, lrn: '100009', firstName: 'Ana', lastName: 'Cruz' });
+    return block
+      .collection('grade_items')
+      .create({ classId, quarter: 1, component: 'written_work', name: 'Quiz', maxScore: 9 });
+  });
+  school.control.refuseRows({ ids: [id] });
+  school.control.answerNext({ call: `POST ${PUSH}`, delayMs: 1, times: 3 });
+  school.control.answerNext({ call: `POST ${PUSH}`, drop: true });
+  expect(await phone.sync()).toMatchObject({ code: 'network' });
+  school.control.acceptAllRows({});
+  await mark('late');
+  await arrive();
+  expect(await savedMarks()).toEqual(['late', 'late']);
 });

@@ -9,7 +9,7 @@ import { giveBackRows, isSyncedTable } from './giveBackRows';
 import { dropOvertakenHeld, readHeldChanges } from './heldChanges';
 import { holdConsentToItsReach } from './holdConsentToItsReach';
 import { readQuarantine, storeQuarantine } from './quarantine';
-import { readSentDeletions } from './sentDeletions';
+import { keepSentDeletions, readSentDeletions } from './sentDeletions';
 
 async function readUnsentRows(block: LocalBlock): Promise<UnsentRow[]> {
   const unsent: UnsentRow[] = [];
@@ -125,6 +125,9 @@ export async function reconcileSnapshotAccess(
     Math.max(...clocksMs),
     randomUuid,
   );
+  const stillUnsent = new Set(unsent.map(({ table, row }) => keyOf(table, row.id)));
+  for (const { table, id } of plan.remove) stillUnsent.delete(keyOf(table, id));
+  await keepSentDeletions(block, (row) => stillUnsent.has(row));
   for (const [table, ids] of idsByTable(plan.remove)) await block.collection(table).remove(ids);
   for (const { name } of ALL_TABLES) {
     const added = plan.add.filter(({ table }) => table === name).map(({ row }) => row);

@@ -19,6 +19,16 @@ const deletedRowIds = ({ created, updated }: ChangeSet[string]) =>
 export const readSentDeletions = async (source: LocalRecords): Promise<Set<string>> =>
   new Set(await source.keyValues.get<string[]>(STORAGE_KEY));
 
+/** Forgets the deletions of rows with which phone and server are at one again. */
+export async function keepSentDeletions(
+  block: LocalBlock,
+  isUnsettled: (row: string) => boolean,
+): Promise<void> {
+  const sent = await readSentDeletions(block);
+  const left = [...sent].filter(isUnsettled);
+  if (left.length < sent.size) await block.keyValues.set(STORAGE_KEY, left);
+}
+
 /** Notes the deletions of an upload that is about to be sent. */
 export async function noteSentDeletions(changes: ChangeSet): Promise<void> {
   const sent = Object.entries(changes).flatMap(([table, change]) =>
@@ -43,5 +53,4 @@ export async function renewRevivedRows(block: LocalBlock, sent: ChangeSet): Prom
     await collection.remove(revived.map(({ id }) => id));
     await collection.insertRows(revived.map((row) => renewed(row, randomUuid())));
   }
-  await block.keyValues.remove(STORAGE_KEY);
 }
