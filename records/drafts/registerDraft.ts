@@ -16,6 +16,15 @@ export const registerKey = (classId: string, date: string) => `${classId}:${date
 const marks = z.record(z.string(), attendanceStatusSchema);
 const remarks = z.record(z.string(), z.string());
 
+/**
+ * Whether the learner's mark or note is the teacher's change. A note without a mark is none: saving
+ * takes the marks there are, each with its note.
+ */
+export const isMarkChanged = ({ marks, remarks, saved }: AttendanceDraftState, id: string) =>
+  marks[id] !== undefined &&
+  (marks[id] !== saved.marks[id] ||
+    (remarks[id] ?? '').trim() !== (saved.remarks[id] ?? '').trim());
+
 /** Where the learner in focus stands in the new roster, or else the next one who is still in it. */
 function followLearner(
   { rosterIds, cursor }: AttendanceDraftState,
@@ -39,13 +48,7 @@ export const registerDraft: DraftKind<AttendanceDraftState, SavedRegister> = {
     rosterIds: z.array(z.string()),
     cursor: z.number(),
   }),
-  // Saving takes the marks there are, each with its note: a learner who was skipped has neither.
-  isWork: ({ marks, remarks, saved }) =>
-    Object.entries(marks).some(
-      ([id, status]) =>
-        status !== saved.marks[id] ||
-        (remarks[id] ?? '').trim() !== (saved.remarks[id] ?? '').trim(),
-    ),
+  isWork: (draft) => Object.keys(draft.marks).some((id) => isMarkChanged(draft, id)),
   isSameWork: (one, other) =>
     areSameEntries(one.marks, other.marks) && areSameEntries(one.remarks, other.remarks),
   isAsSaved: ({ saved, rosterIds }, now) =>

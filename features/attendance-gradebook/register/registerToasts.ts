@@ -14,12 +14,11 @@ const show = (message: string, options: ToastOptions) =>
 type Saved = {
   registerKey: string;
   counts: MarkTally;
-  saved: number;
   unmarked: number;
   isOffline: boolean;
 };
 
-export function toastSaved({ registerKey, counts, saved, unmarked, isOffline }: Saved): void {
+export function toastSaved({ registerKey, counts, unmarked, isOffline }: Saved): void {
   const { language } = useDevicePreferences.getState();
   const marks = attendanceStatuses
     .filter((status) => counts[status] > 0)
@@ -31,7 +30,7 @@ export function toastSaved({ registerKey, counts, saved, unmarked, isOffline }: 
   const rest = unmarked > 0 ? ` ${formatCopy('{0} still unmarked', [unmarked], language)}.` : '';
   if (isOffline) {
     const template = 'Saved on device ({0} marked): {1}.{2} Will sync when you are back online.';
-    show(formatCopy(template, [saved, marks, rest], language), {
+    show(formatCopy(template, [counts.counted, marks, rest], language), {
       key: toastKey(registerKey),
       tone: 'offline',
     });

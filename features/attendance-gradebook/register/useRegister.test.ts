@@ -30,13 +30,13 @@ beforeEach(async () => {
 const savedMarks = async () =>
   (await database.collection('attendance').fetch()).map(({ studentId }) => studentId);
 
-function openRegister(classId: string, onSaved = jest.fn()) {
+function openRegister(classId: string, onSaved = jest.fn(), shown = SAVED) {
   return renderHook(
     ({ stored }: { stored: DayRegister }) => {
       const saved = { ...stored, loading: false, error: null };
       return useRegister({ classId, date: dateKey(), saved, onSaved });
     },
-    { initialProps: { stored: SAVED } },
+    { initialProps: { stored: shown } },
   );
 }
 
@@ -123,3 +123,13 @@ test.each([
     expect(result.current.hasUnsaved()).toBe(false);
   },
 );
+
+test('a save leaves the marks alone that another phone has corrected since they were drawn', async () => {
+  const mark = { classId: 'math', studentId: ANA, date: dateKey(), status: 'absent' as const };
+  await database.write((block) => block.collection('attendance').create(mark));
+  const { result } = openRegister('math', jest.fn(), { ...SAVED, marks: { [ANA]: 'present' } });
+  act(() => result.current.mark(BEN, 'late'));
+  await act(() => result.current.save());
+  const marks = await database.collection('attendance').fetch();
+  expect(marks.map(({ status }) => status).sort()).toEqual(['absent', 'late']);
+});

@@ -2,7 +2,7 @@ import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
-import { registerDraft, registerKey } from '@/records/drafts/registerDraft';
+import { isMarkChanged, registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -53,9 +53,10 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const save = useDraftSaving({
     key,
     async write(userId) {
-      const toSave = Object.fromEntries(marked);
-      const { saved } = await saveMarks(classId, date, toSave, userId, remarks);
-      const told = { registerKey: key, counts, saved, unmarked: unmarked.length, isOffline };
+      // To write the other marks again could take back what another phone has corrected meanwhile.
+      const changed = marked.filter(([id]) => isMarkChanged(draft, id));
+      await saveMarks(classId, date, Object.fromEntries(changed), userId, remarks);
+      const told = { registerKey: key, counts, unmarked: unmarked.length, isOffline };
       return { draft, tell: () => toastSaved(told) };
     },
     tellFailure: (reason) => toast(failureMessage(reason, 'Could not save attendance.')),
