@@ -1,8 +1,8 @@
-import { phoneDatabases } from './phoneDatabases';
+import type { phoneDatabases } from './phoneDatabases';
 
 /** What stays on the phone when the app ends. */
-export const makePhoneStorage = () => ({
-  databases: phoneDatabases(),
+export const makePhoneStorage = (databases: ReturnType<typeof phoneDatabases>) => ({
+  databases,
   /** The encrypted entries. One without a value can't be decrypted any more. */
   secrets: new Map<string, string | null>(),
   /** The notifications that wait, by their id, and how often the app has asked for them. */

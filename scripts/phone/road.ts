@@ -1,23 +1,8 @@
-import assert from 'node:assert/strict';
 import { test } from 'node:test';
-import { setTimeout as pause } from 'node:timers/promises';
-import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { startDevServer } from '@/devserver/startDevServer';
-import { makePhoneStorage, type PhoneStorage } from './phoneStorage';
-import { startApp } from './startApp';
-
-process.env.TZ = 'Asia/Manila';
-const STARTS_AT = new Date('2026-09-15T06:45:00+08:00');
-const PATIENCE_MS = 90_000;
-/** The time from one control to the next: no teacher is quicker, least of all by a screen reader. */
-const NEXT_MS = 300;
-/** The pause between two looks for a screen that isn't there yet. */
-const LOOK_MS = 30;
-
-/** The whole name or text, or a pattern in it. */
-type Wanted = string | RegExp;
-
-export type Phone = Awaited<ReturnType<typeof turnOn>>;
+import { type Phone, STARTS_AT, signIn, turnOn } from './phone';
+import { phoneDatabases } from './phoneDatabases';
+import { makePhoneStorage } from './phoneStorage';
 
 type Backend = Awaited<ReturnType<typeof startDevServer>>;
 
@@ -38,7 +23,10 @@ export function roadOnNewPhone(
 ) {
   test(name, async () => {
     const backend = await startDevServer({ port: 0, dataDir: null, seed: 'demo', now: STARTS_AT });
-    const phone = await turnOn(backend.url);
+    const phone = await turnOn({
+      backendUrl: backend.url,
+      storage: makePhoneStorage(phoneDatabases()),
+    });
     try {
       await walk(phone, backend);
       phone.end();
@@ -46,75 +34,4 @@ export function roadOnNewPhone(
       await backend.stop();
     }
   });
-}
-
-/** A phone with the app running on it. */
-async function turnOn(backendUrl: string) {
-  const storage = makePhoneStorage();
-  let hasSignal = true;
-  const start = () =>
-    startApp({
-      storage,
-      aheadMs: STARTS_AT.getTime() - begunAt,
-      backendUrl,
-      hasSignal: () => hasSignal,
-    });
-  const begunAt = Date.now();
-  let app = await start();
-
-  /** The app draws and reads meanwhile. */
-  async function until(isDone: () => boolean, complaint: string) {
-    const end = Date.now() + PATIENCE_MS;
-    await pause(NEXT_MS);
-    while (!isDone()) {
-      if (Date.now() > end) {
-        const found = [...app.device.readFaults(), 'On the screen:', ...app.device.readTexts()];
-        assert.fail([complaint, ...found].join('\n'));
-      }
-      await pause(LOOK_MS);
-    }
-  }
-  const test = (wanted: Wanted) => (text: string) =>
-    typeof wanted === 'string' ? text === wanted : wanted.test(text);
-
-  function end() {
-    assert.deepEqual([...app.device.readFaults()], []);
-    app.end();
-  }
-
-  return {
-    /** Waits for a control of that name and presses it. */
-    press: (name: Wanted) =>
-      until(() => app.device.press(test(name)), `There is nothing to press by the name ${name}.`),
-    /** Fills a field. */
-    type: (name: Wanted, text: string) =>
-      until(() => app.device.type(test(name), text), `There is no field by the name ${name}.`),
-    /** Waits for a text on the screen. */
-    see: (text: Wanted) =>
-      until(() => app.device.readTexts().some(test(text)), `${text} never showed.`),
-    until,
-    storage,
-    setSignal(isThere: boolean) {
-      hasSignal = isThere;
-    },
-    /** Another app comes to the front, and then this one again. */
-    leaveAndReturn: () => app.device.leaveAndReturn(),
-    end,
-    /** Android ends the app, and the teacher opens it again, perhaps by a link. */
-    async restart(links: Partial<PhoneStorage['links']> = {}) {
-      end();
-      Object.assign(storage.links, links);
-      app = await start();
-    },
-  };
-}
-
-export async function signIn({ press, see, type }: Phone) {
-  await press('Sign In');
-  await see(/Welcome back/);
-  await type(/Email/, DEMO_ACCOUNT.email);
-  await type(/Password/, DEMO_ACCOUNT.password);
-  await press('Sign In');
-  await press(/Personal Workspace/);
-  await see('Classes');
 }

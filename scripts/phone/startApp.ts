@@ -1,6 +1,6 @@
 import { createHash, randomUUID, webcrypto } from 'node:crypto';
 import { readFileSync } from 'node:fs';
-import { createContext, runInContext } from 'node:vm';
+import { createContext, runInContext, Script } from 'node:vm';
 import { build } from 'esbuild';
 import type { PhoneStorage } from './phoneStorage';
 
@@ -11,7 +11,28 @@ export type Device = {
   readTexts: () => string[];
   readFaults: () => string[];
   leaveAndReturn: () => void;
+  goBack: () => void;
 };
+
+/** Who watches the app at work. */
+export type Observer = {
+  /** Whether each drawing is held against what Android makes of it, which takes long. */
+  checksRules: boolean;
+  /** Does what isn't the app's own work, but the stand-in's or the phone's native side. */
+  aside: <Result>(work: () => Result) => Result;
+  /** A view was made. Its fiber leads to the components around it. */
+  madeView: (fiber: Fiber) => void;
+  /** The screen was drawn anew. */
+  drew: () => void;
+};
+
+/** React's record of a component or a view. */
+export type Fiber = {
+  type: string | { name?: string; displayName?: string } | null;
+  return: Fiber | null;
+};
+
+const NOBODY: Observer = { checksRules: true, aside: (work) => work(), madeView() {}, drew() {} };
 
 type Surroundings = {
   storage: PhoneStorage;
@@ -19,16 +40,27 @@ type Surroundings = {
   aheadMs: number;
   backendUrl: string;
   hasSignal: () => boolean;
+  observer?: Observer;
+  /** The file of the app's Android bundle. */
+  bundle?: string;
 };
 
 const never = new Promise<never>(() => {});
 
 /** Runs the app's bundle until `end`, as when Android closes the app: nothing in it hears of that. */
-export async function startApp({ storage, aheadMs, backendUrl, hasSignal }: Surroundings) {
+export async function startApp({
+  storage,
+  aheadMs,
+  backendUrl,
+  hasSignal,
+  observer = NOBODY,
+  bundle = 'dist/phone/app.js',
+}: Surroundings) {
   const { databases, ...kept } = storage;
   const host = {
     ...kept,
     aheadMs,
+    observer,
     setTimeout,
     setInterval,
     clearTimeout,
@@ -49,7 +81,11 @@ export async function startApp({ storage, aheadMs, backendUrl, hasSignal }: Surr
     write: false,
   });
   for (const file of outputFiles) runInContext(file.text, context, { filename: 'device.js' });
-  runInContext(readFileSync('dist/phone/app.js', 'utf8'), context, { filename: 'app.js' });
+  // Phones get the bundle compiled.
+  const app = observer.aside(
+    () => new Script(readFileSync(bundle, 'utf8'), { filename: 'app.js' }),
+  );
+  app.runInContext(context);
   context.RN$AppRegistry.runApplication('main', { rootTag: 11, initialProps: {}, fabric: true });
 
   return {

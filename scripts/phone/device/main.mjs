@@ -5,7 +5,7 @@
 import { engine } from './engine.mjs';
 import { expo } from './expo.mjs';
 import { readFaults } from './faults.mjs';
-import { leaveAndReturn, reactNative } from './reactNative.mjs';
+import { goBack, leaveAndReturn, reactNative } from './reactNative.mjs';
 import { press, readTexts, type } from './screenReader.mjs';
 import { fabric } from './views.mjs';
 
@@ -14,5 +14,5 @@ Object.assign(globalThis, engine, reactNative, {
   global: globalThis,
   nativeFabricUIManager: fabric,
   expo,
-  phone: { press, type, readTexts, readFaults, leaveAndReturn },
+  phone: { press, type, readTexts, readFaults, leaveAndReturn, goBack },
 });

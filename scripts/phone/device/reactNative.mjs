@@ -56,6 +56,9 @@ export function leaveAndReturn() {
   }
 }
 
+/** The phone's own way back. */
+export const goBack = () => globalThis.__rctDeviceEventEmitter.emit('hardwareBackPress');
+
 export const reactNative = {
   RN$Bridgeless: true,
   RN$enableMicrotasksInReact: true,

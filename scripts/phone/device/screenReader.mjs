@@ -1,6 +1,8 @@
 /* A teacher who uses the phone by its screen reader: what that can't find or press is out of reach. */
 import { drawnViews, everyView, sendEvent } from './views.mjs';
 
+const { aside } = globalThis.host.observer;
+
 const isHidden = ({ props }) =>
   props.importantForAccessibility === 'no-hide-descendants' || props.display === 'none';
 
@@ -40,18 +42,22 @@ const nameOf = (view) =>
     .join(' ');
 
 export const readTexts = () =>
-  readableViews()
-    .filter(({ name }) => name === 'RCTText')
-    .map(textOf);
+  aside(() =>
+    readableViews()
+      .filter(({ name }) => name === 'RCTText')
+      .map(textOf),
+  );
 
 /** Answers whether there was something of that name to press. */
 export function press(isWanted) {
-  const target = readableViews().findLast(
-    (view) =>
-      view.props.accessible &&
-      view.props.focusable &&
-      !view.props.accessibilityState?.disabled &&
-      isWanted(nameOf(view)),
+  const target = aside(() =>
+    readableViews().findLast(
+      (view) =>
+        view.props.accessible &&
+        view.props.focusable &&
+        !view.props.accessibilityState?.disabled &&
+        isWanted(nameOf(view)),
+    ),
   );
   if (target) sendEvent(target, 'topClick');
   return Boolean(target);
@@ -61,8 +67,8 @@ let keystrokes = 0;
 
 /** Answers whether there was a field of that name. */
 export function type(isWanted, text) {
-  const field = readableViews().findLast(
-    (view) => view.name === 'AndroidTextInput' && isWanted(nameOf(view)),
+  const field = aside(() =>
+    readableViews().findLast((view) => view.name === 'AndroidTextInput' && isWanted(nameOf(view))),
   );
   if (!field) return false;
   keystrokes += 1;

@@ -1,5 +1,22 @@
 /** The phone's screen, with its width and height in points. */
 export const SCREEN = { width: 393, height: 851, scale: 2.75, fontScale: 1, densityDpi: 440 };
 
-/** Nothing is laid out: every view has this place. */
+/** Nothing is laid out: this is the place of every view but those by which a list finds its rows. */
 export const BOX = { x: 0, y: 0, width: 300, height: 40 };
+
+const ROW = { width: 353, height: 96 };
+const HEADER_HEIGHT = 280;
+
+export function boxOf({ name, fiber }) {
+  if (name === 'RCTScrollView') return { x: 0, y: 0, width: SCREEN.width, height: 700 };
+  // A cell is the view that the list's own component draws.
+  let around = fiber.return;
+  while (around && typeof around.type !== 'string') {
+    if (around.type?.name === 'CellRenderer') {
+      return { x: 0, y: HEADER_HEIGHT + around.memoizedProps.index * ROW.height, ...ROW };
+    }
+    around = around.return;
+  }
+  if (around?.type === 'RCTScrollView') return { x: 0, y: 0, width: SCREEN.width, height: 60_000 };
+  return BOX;
+}

@@ -1,7 +1,9 @@
 /* The views that React Native draws: a tree of names and properties without a layout. */
 import { checkViews } from './androidRules.mjs';
 import { silentModule } from './silentModule.mjs';
-import { BOX, SCREEN } from './sizes.mjs';
+import { boxOf, SCREEN } from './sizes.mjs';
+
+const { observer } = globalThis.host;
 
 let roots = [];
 let emit;
@@ -29,26 +31,24 @@ const FIRST_EVENTS = {
   ],
   RCTModalHostView: ['topShow', {}],
 };
-const greeted = new Set();
+/** Those that haven't heard it yet. */
+let newViews = [];
 
 function greet(view) {
-  if (greeted.has(view.tag)) return;
-  greeted.add(view.tag);
   const [name, event] = FIRST_EVENTS[view.name] ?? [];
   setTimeout(() => {
-    if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: BOX });
+    if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: boxOf(view) });
     if (name) sendEvent(view, name, event);
   });
 }
 
 export const fabric = silentModule({
-  createNode: (tag, name, _root, props, fiber) => ({
-    tag,
-    name,
-    props: props ?? {},
-    fiber,
-    children: [],
-  }),
+  createNode(tag, name, _root, props, fiber) {
+    observer.madeView(fiber);
+    const view = { tag, name, props: props ?? {}, fiber, children: [] };
+    if (props?.onLayout || FIRST_EVENTS[name]) newViews.push(view);
+    return view;
+  },
   cloneNode: (view) => ({ ...view }),
   cloneNodeWithNewChildren: (view) => ({ ...view, children: [] }),
   cloneNodeWithNewProps: (view, props) => ({ ...view, props: { ...view.props, ...props } }),
@@ -68,8 +68,10 @@ export const fabric = silentModule({
   },
   completeRoot(_root, views) {
     roots = views;
-    for (const view of everyView(views)) greet(view);
-    checkViews(views);
+    observer.drew();
+    for (const view of newViews) greet(view);
+    newViews = [];
+    if (observer.checksRules) checkViews(views);
   },
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,

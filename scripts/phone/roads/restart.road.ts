@@ -1,6 +1,7 @@
 import assert from 'node:assert/strict';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
-import { type Phone, road, roadOnNewPhone, signIn } from '../road';
+import { type Phone, signIn } from '../phone';
+import { road, roadOnNewPhone } from '../road';
 
 async function openRegister({ press, see }: Phone) {
   await press('Classes');

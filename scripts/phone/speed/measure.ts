@@ -1,0 +1,77 @@
+import { readFileSync } from 'node:fs';
+import { join } from 'node:path';
+import { setTimeout as pause } from 'node:timers/promises';
+import { turnOn } from '../phone';
+import { makePhoneStorage } from '../phoneStorage';
+import { fileDatabases } from './fileDatabases.mjs';
+import { makeMeter } from './meter.mjs';
+import { ROADS, START } from './steps';
+
+/** What a step took: milliseconds of JavaScript, views made, screens drawn and database calls. */
+export type Taken = ReturnType<ReturnType<typeof makeMeter>['read']>;
+
+/** `time` is 0 for the first time that the step was done since the app started, 1 for the second. */
+export type Told = { name: string; time: number; taken: Taken };
+
+/** One for each time that the roads are walked. */
+const SECTIONS = ['Adelfa', 'Dahlia'];
+
+/** The app is done with a step when it has neither drawn nor read anything for so long. */
+const QUIET_MS = 500;
+const LOOK_MS = 50;
+
+const meter = makeMeter();
+
+async function settle() {
+  let seen = '';
+  for (let quietMs = 0; quietMs < QUIET_MS; quietMs += LOOK_MS) {
+    await pause(LOOK_MS);
+    const { ms, ...counts } = meter.read();
+    if (JSON.stringify(counts) !== seen) quietMs = 0;
+    seen = JSON.stringify(counts);
+  }
+}
+
+function since(before: Taken): Taken {
+  const { ms, views, draws, calls } = meter.read();
+  return {
+    ms: ms - before.ms,
+    views: views - before.views,
+    draws: draws - before.draws,
+    calls: calls - before.calls,
+  };
+}
+
+/** Starts the app and walks the roads that have a wanted step. Tells what each of those took. */
+async function measure(bundle: string, folder: string, only: string) {
+  const storage = makePhoneStorage(fileDatabases(folder, meter));
+  storage.secrets = new Map(JSON.parse(readFileSync(join(folder, 'secrets.json'), 'utf8')));
+  const isWanted = (name = '') => name !== '' && name.toLowerCase().includes(only.toLowerCase());
+  const tell = (told: Told) => process.send?.(told);
+
+  const before = meter.read();
+  // Without a signal: a sync would count as the work of the step in which it falls.
+  const phone = await turnOn({ storage, observer: meter, bundle });
+  await settle();
+  if (isWanted(START)) tell({ name: START, time: 0, taken: since(before) });
+
+  for (const [time, section] of SECTIONS.entries()) {
+    for (const road of ROADS.filter((steps) => steps.some(({ name }) => isWanted(name)))) {
+      for (const { name, act } of road) {
+        const begun = meter.read();
+        await act(phone, section);
+        await settle();
+        if (name && isWanted(name)) tell({ name, time, taken: since(begun) });
+      }
+    }
+  }
+}
+
+const [bundle = '', folder = '', only = ''] = process.argv.slice(2);
+measure(bundle, folder, only).then(
+  () => process.exit(),
+  (error) => {
+    console.error(error);
+    process.exit(1);
+  },
+);
