@@ -126,11 +126,11 @@ for (const apartMs of [60, 150, 250]) {
     await tap(button(page, 'Discard Changes'));
     expect(pathOf(page)).toBe(mathematics);
 
-    // The chosen chip moves to the middle, and the next one beneath the finger.
+    // The chosen chip moves to the middle for a while, and the next one beneath the finger.
     await open(page, '/notifications');
     const deliveries = page.getByRole('radio', { name: /^Deliveries/ });
     await page.waitForTimeout(500);
-    await tapTwice(deliveries, apartMs);
+    await tapTwice(deliveries, apartMs + 150);
     await page.waitForTimeout(700);
     await expect(deliveries).toBeChecked();
 

@@ -112,13 +112,15 @@ export function ScheduleCalendar({
           />
         )}
         <CalendarDoors height={heights.heading} />
-        <View style={[styles.arrows, { height: heights.heading }]}>
+        <View style={[styles.arrow, styles.previous, { height: heights.heading }]}>
           <RoundArrow
             icon="previous"
             label={`Previous ${period}`}
             disabled={turning.page === 0}
             onPress={() => turning.turn(-1)}
           />
+        </View>
+        <View style={[styles.arrow, styles.next, { height: heights.heading }]}>
           <RoundArrow
             icon="forward"
             label={`Next ${period}`}
@@ -182,15 +184,9 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   viewport: { overflow: 'hidden' },
-  arrows: {
-    position: 'absolute',
-    top: 0,
-    left: 0,
-    right: 0,
-    flexDirection: 'row',
-    alignItems: 'center',
-    justifyContent: 'space-between',
-    paddingHorizontal: space[1],
-    pointerEvents: 'box-none',
-  },
+  // One view over both would let touches through to the title with "box-none", and in a browser the
+  // arrows would then take taps while the sheet around them takes none.
+  arrow: { position: 'absolute', top: 0, justifyContent: 'center' },
+  previous: { left: space[1] },
+  next: { right: space[1] },
 });

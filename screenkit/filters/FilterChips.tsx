@@ -11,7 +11,7 @@ import { NamedGroup } from '@/presentation/NamedGroup';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSecondTap } from '@/presentation/useSecondTap';
-import type { SelectionBox } from '../selection/selectionMotion';
+import { SELECTION_MS, type SelectionBox } from '../selection/selectionMotion';
 import { useOwnersAnswer } from '../selection/useOwnersAnswer';
 import { FilterChipButton, type FilterChipButtonProps } from './FilterChipButton';
 import { FilterRail } from './FilterRail';
@@ -55,7 +55,7 @@ export function FilterChips<Key extends string>({
   const selection = useSharedValue<string | null>(value ?? null);
   const target = useSharedValue<SelectionBox | null>(null);
   const { answers, awaitAnswer } = useOwnersAnswer();
-  const isSecondTap = useSecondTap();
+  const isSecondTap = useSecondTap(scroll ? SELECTION_MS : 0);
 
   function show(key: string | null) {
     selection.set(key);

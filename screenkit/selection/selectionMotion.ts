@@ -27,8 +27,11 @@ export type SelectionMotion = {
   center: (box: SelectionBox | null) => void;
 };
 
+/** How long a rail moves to the chosen option, in milliseconds. */
+export const SELECTION_MS = 2 * duration.base;
+
 /** How the pill slides, and the rail with it. */
-export const SELECTION_SPRING = settlingSpring(2 * duration.base, { overshootClamping: true });
+export const SELECTION_SPRING = settlingSpring(SELECTION_MS, { overshootClamping: true });
 
 const SLIDE = Easing.bezier(0.23, 1, 0.32, 1);
 

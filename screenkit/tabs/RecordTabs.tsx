@@ -13,6 +13,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { useSecondTap } from '@/presentation/useSecondTap';
 import { FilterRail } from '../filters/FilterRail';
 import { SlidingSelection } from '../selection/SlidingSelection';
+import { SELECTION_MS } from '../selection/selectionMotion';
 import { SelectionIcon, SelectionText } from '../selection/selectionParts';
 import { useSelectionBoxes } from '../selection/useSelectionBoxes';
 import type { TabOption } from './SegmentedTabs';
@@ -48,7 +49,7 @@ export function RecordTabs<Value extends string>({
   const width = measuredWidth ?? windowWidth - 2 * space[5];
   const isRow = fitsInOneRow({ language, fontScale, width, tabs: options.length });
   const { boxes, measure, motion, select } = useSelectionBoxes(value, undefined, duration.fast);
-  const isSecondTap = useSecondTap();
+  const isSecondTap = useSecondTap(isRow ? 0 : SELECTION_MS);
   const pill = <SlidingSelection motion={motion} round />;
 
   const tabs = options.map((option) => {

@@ -6,6 +6,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useUnhurried } from '@/presentation/useUnhurried';
 import { PhotoAvatar } from '@/screenkit/avatars/PhotoAvatar';
 
 /** The frame's width in points. */
@@ -21,6 +22,7 @@ type ProfilePhotoProps = {
 
 export function ProfilePhoto({ name, uri, onChoose, disabled = false }: ProfilePhotoProps) {
   const { paint, text, tint } = usePresentation();
+  const unhurried = useUnhurried();
   const frame = [styles.frame, { borderColor: tint(color.textPrimary) }];
   const photo = <PhotoAvatar name={name} uri={uri} size={PHOTO} />;
   if (!onChoose) return <View style={paint(frame)}>{photo}</View>;
@@ -30,7 +32,7 @@ export function ProfilePhoto({ name, uri, onChoose, disabled = false }: ProfileP
       aria-label={text('Choose profile photo')}
       accessibilityHint={text('Opens your photo library')}
       disabled={disabled}
-      onPress={onChoose}
+      onPress={unhurried(onChoose)}
       radius={PROFILE_PHOTO_FRAME / 2}
       containerStyle={styles.place}
       faceStyle={frame}
