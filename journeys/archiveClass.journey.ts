@@ -43,16 +43,18 @@ for (const [way, press] of Object.entries({ touch: tap, keyboard: useKeys })) {
   });
 }
 
-test('an archived class says in its register how it comes back, and does on its card', async ({
+test('an archived class says in place of its register and its enrollments how it comes back, and does on its card', async ({
   teacherPage: page,
   backend,
 }) => {
   const classes = await readServer(backend.url, 'classes');
   const address = `/classes/${classes.find(({ is_archived }) => is_archived)?.id}`;
-  await open(page, `${address}/attendance`);
-  await expect(page.getByText(/^This class is archived\. Choose Restore Class/)).toBeVisible();
-  await button(page, 'Back To Class').last().tap();
-  await expect(page).toHaveURL(address);
+  for (const resting of ['attendance', 'students/manage']) {
+    await open(page, `${address}/${resting}`);
+    await expect(page.getByText(/^This class is archived\. Choose Restore Class/)).toBeVisible();
+    await button(page, 'Back To Class').last().tap();
+    await expect(page).toHaveURL(address);
+  }
 
   await open(page, '/classes/archived');
   const restore = button(page, /^Restore Class/);

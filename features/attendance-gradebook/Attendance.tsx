@@ -9,12 +9,12 @@ import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { archivedNote } from '@/records/classes/archivedNote';
 import { classTitle } from '@/records/classes/classTitle';
 import { useClassDetail } from '@/records/classes/useClassDetail';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
 import { useWorkspaceOfClass } from '@/records/workspaces/useWorkspaceOfClass';
 import { Card } from '@/screenkit/cards/Card';
+import { ClassArchived } from '@/screenkit/emptyStates/ClassArchived';
 import { ClassGone } from '@/screenkit/emptyStates/ClassGone';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -90,24 +90,12 @@ export function Attendance() {
   if (saved.error !== null) {
     return (
       <Screen header={<ScreenHeader title={title} onBack={back} />}>
-        <Explanation title="Could not load the register" body={saved.error}>
-          <Button label="Try Again" variant="neutral" onPress={saved.retry} />
-        </Explanation>
+        <Unreadable reason={saved.error} onRetry={saved.retry} />
       </Screen>
     );
   }
   if (schoolClass.isArchived) {
-    return (
-      <Screen
-        header={
-          <ScreenHeader title={text('Class Archived')} onBack={leave} backLabel="Back To Class" />
-        }
-      >
-        <Explanation title="Recording is paused for this class" body={archivedNote(schoolClass)}>
-          <Button label="Back To Class" variant="neutral" onPress={leave} />
-        </Explanation>
-      </Screen>
-    );
+    return <ClassArchived schoolClass={schoolClass} onLeave={leave} />;
   }
   if (saved.roster.length === 0) {
     return (
@@ -183,15 +171,15 @@ function useFollowToday(today: string, onNewDay: (days: number) => void) {
   }, [today]);
 }
 
-type ExplanationProps = { title: string; body: string; children?: React.ReactNode };
+type UnreadableProps = { reason: string; onRetry: () => void };
 
-function Explanation({ title, body, children }: ExplanationProps) {
+function Unreadable({ reason, onRetry }: UnreadableProps) {
   const { paint, text } = usePresentation();
   return (
     <Card style={styles.card}>
-      <Heading style={paint(homeType.rowTitle)}>{text(title)}</Heading>
-      <Text style={paint(homeType.body)}>{text(body)}</Text>
-      {children}
+      <Heading style={paint(homeType.rowTitle)}>{text('Could not load the register')}</Heading>
+      <Text style={paint(homeType.body)}>{text(reason)}</Text>
+      <Button label="Try Again" variant="neutral" onPress={onRetry} />
     </Card>
   );
 }

@@ -5,18 +5,28 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { requireClassAccess } from '@/records/access/accessRules';
+import type { Class } from '@/records/models';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { Card } from '@/screenkit/cards/Card';
+import { ClassArchived } from '@/screenkit/emptyStates/ClassArchived';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
 import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { type EnrolledLearner, ROSTER_TABLES, readRoster } from './roster/roster';
 
-const NO_LEARNERS: EnrolledLearner[] = [];
+type EnrollmentHistory = {
+  learners: EnrolledLearner[];
+  /** The class, when it has been archived: its enrollments rest. */
+  archived: Class | null;
+};
 
-async function readEnrollmentHistory(classId: string): Promise<EnrolledLearner[]> {
+const NOTHING: EnrollmentHistory = { learners: [], archived: null };
+
+async function readEnrollmentHistory(classId: string): Promise<EnrollmentHistory> {
+  const schoolClass = await requireClassAccess(classId, 'read');
+  if (schoolClass.isArchived) return { learners: [], archived: schoolClass };
   await requireClassAccess(classId, 'roster');
-  return readRoster(classId, { includeDropped: true });
+  return { learners: await readRoster(classId, { includeDropped: true }), archived: null };
 }
 
 /** Everybody who was ever enrolled in a class. */
@@ -30,8 +40,9 @@ export function ManageEnrollments() {
     tables: ROSTER_TABLES,
     key: classId,
     read: () => readEnrollmentHistory(classId),
-    initial: NO_LEARNERS,
+    initial: NOTHING,
   });
+  if (data.archived) return <ClassArchived schoolClass={data.archived} onLeave={back} />;
   return (
     <Screen header={<ScreenHeader title={text('Manage Enrollments')} onBack={back} />}>
       <View style={styles.page}>
@@ -41,12 +52,12 @@ export function ManageEnrollments() {
           icon="add-student"
           onPress={() => router.push(`/classes/${classId}/students/new`)}
         />
-        {data.length === 0 && (
+        {data.learners.length === 0 && (
           <Text style={paint(homeType.body)}>
             {text(loading ? 'Opening enrollment history…' : 'No students enrolled yet.')}
           </Text>
         )}
-        {data.map((learner) => (
+        {data.learners.map((learner) => (
           <Enrollment
             key={learner.enrollmentId}
             learner={learner}
