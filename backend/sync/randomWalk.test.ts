@@ -3,11 +3,22 @@ import { RandomWalk } from '../testing/randomWalk';
 import { openSchool } from '../testing/school';
 import { signUpTeacher } from '../testing/teacherAccounts';
 
+type UploadParts = typeof import('@/domain/sync/uploadParts');
+
 // More, and on databases like a phone's: npm run walk -- 2000
 const WALKS = Number(process.env.WALKS ?? 7);
 const FIRST_SEED = Number(process.env.SEED ?? 1);
 const SEQUENCES = Number(process.env.SEQUENCES ?? 20);
 const STEPS = Number(process.env.STEPS ?? 15);
+
+const RECORDS_A_PART = 4;
+
+// A large upload goes in parts, which the few records of a walk would never fill.
+jest.mock('@/domain/sync/uploadParts', () => {
+  const real = jest.requireActual<UploadParts>('@/domain/sync/uploadParts');
+  const uploadParts: typeof real.uploadParts = (items) => real.uploadParts(items, RECORDS_A_PART);
+  return { ...real, uploadParts };
+});
 
 jest.setTimeout(WALKS * SEQUENCES * 10_000);
 
