@@ -27,10 +27,7 @@ export type Observer = {
 };
 
 /** React's record of a component or a view. */
-export type Fiber = {
-  type: string | { name?: string; displayName?: string } | null;
-  return: Fiber | null;
-};
+export type Fiber = { type: unknown; return: Fiber | null };
 
 const NOBODY: Observer = { checksRules: true, aside: (work) => work(), madeView() {}, drew() {} };
 

@@ -10,7 +10,8 @@ import { printTable, type Subject } from './printTable';
 const HELP = `Measures the app's work for a tap: npm run bench -- phone [another checkout…] [options]
 
   --only "class list"   only the steps with this in their name
-  --rounds 3            how often; the median counts`;
+  --rounds 3            how often; the median counts
+  --profile FOLDER      writes there what each step's work was`;
 
 /** Nothing is compiled while the app runs, neither to machine code nor at its first use. */
 const LIKE_A_PHONE = ['--jitless', '--no-lazy', '--no-flush-bytecode'];
@@ -35,7 +36,9 @@ async function run(
   if (code !== 0) throw new Error(`${script} ended with ${code}.`);
 }
 
-async function compare(checkouts: string[], { only, rounds }: { only: string; rounds: number }) {
+type Options = { only: string; rounds: number; profile: string };
+
+async function compare(checkouts: string[], { only, rounds, profile }: Options) {
   const execPath = findNode();
   const folder = mkdtempSync(join(tmpdir(), 'elom-phone-'));
   process.on('exit', () => rmSync(folder, { recursive: true }));
@@ -54,11 +57,13 @@ async function compare(checkouts: string[], { only, rounds }: { only: string; ro
       const copy = join(folder, 'copy');
       cpSync(phone, copy, { recursive: true });
       const node = { execPath, execArgv: LIKE_A_PHONE };
-      await run('measure.ts', node, [bundle, copy, only], (step) => told.push(step));
+      await run('measure.ts', node, [bundle, copy, only, profile], (step) => told.push(step));
       rmSync(copy, { recursive: true });
     }
   }
-  printTable(subjects);
+  // To watch the app so closely takes longer than its own work.
+  if (profile) console.log(`What each step's work was is in ${profile}.`);
+  else printTable(subjects);
 }
 
 const { values, positionals } = parseArgs({
@@ -66,12 +71,15 @@ const { values, positionals } = parseArgs({
   options: {
     only: { type: 'string', default: '' },
     rounds: { type: 'string', default: '3' },
+    profile: { type: 'string', default: '' },
     help: { type: 'boolean' },
   },
 });
 if (values.help) console.log(HELP);
 else {
-  const options = { only: values.only, rounds: Number(values.rounds) };
+  const { only, rounds, profile } = values;
+  if (profile) mkdirSync(profile, { recursive: true });
+  const options = { only, rounds: profile ? 1 : Number(rounds), profile };
   compare(['.', ...positionals], options).catch((error) => {
     console.error(error);
     process.exit(1);

@@ -5,7 +5,8 @@ import { turnOn } from '../phone';
 import { makePhoneStorage } from '../phoneStorage';
 import { fileDatabases } from './fileDatabases.mjs';
 import { makeMeter } from './meter.mjs';
-import { ROADS, START } from './steps';
+import { makeProfiler } from './profiler';
+import { OTHER_TABS, ROADS, START } from './steps';
 
 /** What a step took: milliseconds of JavaScript, views made, screens drawn and database calls. */
 export type Taken = ReturnType<ReturnType<typeof makeMeter>['read']>;
@@ -20,55 +21,62 @@ const SECTIONS = ['Adelfa', 'Dahlia'];
 const QUIET_MS = 500;
 const LOOK_MS = 50;
 
-const meter = makeMeter();
-
-async function settle() {
-  let seen = '';
-  for (let quietMs = 0; quietMs < QUIET_MS; quietMs += LOOK_MS) {
-    await pause(LOOK_MS);
-    const { ms, ...counts } = meter.read();
-    if (JSON.stringify(counts) !== seen) quietMs = 0;
-    seen = JSON.stringify(counts);
-  }
-}
-
-function since(before: Taken): Taken {
-  const { ms, views, draws, calls } = meter.read();
-  return {
-    ms: ms - before.ms,
-    views: views - before.views,
-    draws: draws - before.draws,
-    calls: calls - before.calls,
-  };
-}
+/** After its start the app waits that long before it draws the last of its other tabs. */
+const OTHER_TABS_MS = 3000;
 
 /** Starts the app and walks the roads that have a wanted step. Tells what each of those took. */
-async function measure(bundle: string, folder: string, only: string) {
+async function measure(bundle: string, folder: string, only: string, profiles: string) {
+  const profiler = profiles ? await makeProfiler(profiles) : undefined;
+  const meter = makeMeter(profiler);
+  const isWanted = (name = '') => name !== '' && name.toLowerCase().includes(only.toLowerCase());
+
+  async function settle() {
+    let seen = '';
+    for (let quietMs = 0; quietMs < QUIET_MS; quietMs += LOOK_MS) {
+      await pause(LOOK_MS);
+      const { ms, ...counts } = meter.read();
+      if (JSON.stringify(counts) !== seen) quietMs = 0;
+      seen = JSON.stringify(counts);
+    }
+  }
+
+  async function take<Result>(
+    name = '',
+    time: number,
+    work: () => Result,
+  ): Promise<Awaited<Result>> {
+    if (isWanted(name)) await profiler?.start();
+    const before = meter.read();
+    const result = await work();
+    await settle();
+    const { ms, views, draws, calls } = meter.read();
+    if (isWanted(name)) {
+      const taken = {
+        ms: ms - before.ms,
+        views: views - before.views,
+        draws: draws - before.draws,
+        calls: calls - before.calls,
+      };
+      process.send?.({ name, time, taken } satisfies Told);
+      await profiler?.stop(`${name} ${time + 1}`);
+    }
+    return result;
+  }
+
   const storage = makePhoneStorage(fileDatabases(folder, meter));
   storage.secrets = new Map(JSON.parse(readFileSync(join(folder, 'secrets.json'), 'utf8')));
-  const isWanted = (name = '') => name !== '' && name.toLowerCase().includes(only.toLowerCase());
-  const tell = (told: Told) => process.send?.(told);
-
-  const before = meter.read();
   // Without a signal: a sync would count as the work of the step in which it falls.
-  const phone = await turnOn({ storage, observer: meter, bundle });
-  await settle();
-  if (isWanted(START)) tell({ name: START, time: 0, taken: since(before) });
-
+  const phone = await take(START, 0, () => turnOn({ storage, observer: meter, bundle }));
+  await take(OTHER_TABS, 0, () => pause(OTHER_TABS_MS));
   for (const [time, section] of SECTIONS.entries()) {
     for (const road of ROADS.filter((steps) => steps.some(({ name }) => isWanted(name)))) {
-      for (const { name, act } of road) {
-        const begun = meter.read();
-        await act(phone, section);
-        await settle();
-        if (name && isWanted(name)) tell({ name, time, taken: since(begun) });
-      }
+      for (const { name, act } of road) await take(name, time, () => act(phone, section));
     }
   }
 }
 
-const [bundle = '', folder = '', only = ''] = process.argv.slice(2);
-measure(bundle, folder, only).then(
+const [bundle = '', folder = '', only = '', profiles = ''] = process.argv.slice(2);
+measure(bundle, folder, only, profiles).then(
   () => process.exit(),
   (error) => {
     console.error(error);

@@ -4,8 +4,8 @@ function workedMs() {
   return (user + system) / 1000;
 }
 
-/** Measures the app's work: the time of its JavaScript, the views made and the calls of the database. */
-export function makeMeter() {
+/** Measures the app's work: the time of its JavaScript, the views made and the calls of the database. A listener hears of each. */
+export function makeMeter(listener) {
   const counts = { views: 0, draws: 0, calls: 0 };
   let asideMs = 0;
   return {
@@ -18,14 +18,16 @@ export function makeMeter() {
         asideMs += workedMs() - start;
       }
     },
-    madeView() {
+    madeView(fiber) {
       counts.views += 1;
+      listener?.madeView(fiber);
     },
     drew() {
       counts.draws += 1;
     },
-    calledDatabase() {
+    calledDatabase(sql) {
       counts.calls += 1;
+      listener?.calledDatabase(sql);
     },
     read: () => ({ ms: workedMs() - asideMs, ...counts }),
   };

@@ -10,6 +10,9 @@ export type Step = {
 /** The step that no road can have: from the first module of the app to a complete Home. */
 export const START = 'start, to a complete Home';
 
+/** What the app does by itself soon after. */
+export const OTHER_TABS = 'the other tabs, drawn ahead';
+
 const openClasses = ({ press }: Phone) => press('Classes');
 const openClass = ({ press }: Phone, section: string) => press(new RegExp(section));
 const back: Step = { act: ({ goBack }) => goBack() };
