@@ -1,3 +1,4 @@
+import { StyleSheet } from 'react-native';
 import { type ColorRole, type ColorScheme, themeColor } from './colourSchemes';
 import { fittingLine } from './tokens/largeType';
 
@@ -33,12 +34,16 @@ export function makePaint(scheme: ColorScheme, typeScale: number) {
     if (before) return before as T;
     const painted = Array.isArray(style)
       ? style.map((part) => paint(part))
-      : fitLine(scheme === 'dark' ? paintColours(style) : style, typeScale);
+      : inSheet(style, fitLine(scheme === 'dark' ? paintColours(style) : style, typeScale));
     known.set(style, painted);
     known.set(painted, painted);
     return painted as T;
   };
 }
+
+/** Browsers would let a style outside any sheet win over those that come after it. */
+const inSheet = (style: object, painted: object) =>
+  painted === style ? style : StyleSheet.create({ painted }).painted;
 
 function fitLine(style: { fontSize?: unknown; lineHeight?: unknown }, typeScale: number): object {
   const { fontSize, lineHeight } = style;
