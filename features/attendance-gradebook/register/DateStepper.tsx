@@ -48,7 +48,7 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     gap: space[2],
-    padding: space[2],
+    padding: space[1],
     borderRadius: radius.pill,
     backgroundColor: color.surfaceCard,
   },

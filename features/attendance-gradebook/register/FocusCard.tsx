@@ -37,6 +37,13 @@ type FocusCardProps = {
  */
 const MAX_HEIGHT = 520;
 
+/** Above it, the marks' labels stand below their icons. */
+const LARGEST_IN_LINE = 1.4;
+
+/** What the card takes under a name of one line. */
+export const focusCardHeight = (fontScale: number) =>
+  fontScale > LARGEST_IN_LINE ? 280 * fontScale : 300 + 66 * fontScale;
+
 /** Nobody sees the next learner and marks them in less: the tap was the last one's second. */
 const LEAST_BETWEEN_MARKS_MS = 200;
 
@@ -89,7 +96,7 @@ export function FocusCard({
               containerStyle={styles.mark}
               faceStyle={[
                 styles.markFace,
-                fontScale > 1.4 && styles.stacked,
+                fontScale > LARGEST_IN_LINE && styles.stacked,
                 statusFace[each],
                 each === status ? statusFrame[each] : styles.noFrame,
               ]}
@@ -132,7 +139,7 @@ export function FocusCard({
 const styles = StyleSheet.create({
   // As high as the page lets it, so that the marks stay in their place under names of any length.
   place: { flexGrow: 1 },
-  card: { flexGrow: 1, gap: space[3], paddingVertical: space[3] },
+  card: { flexGrow: 1, gap: space[2], paddingVertical: space[3] },
   line: {
     flexDirection: 'row',
     alignItems: 'center',

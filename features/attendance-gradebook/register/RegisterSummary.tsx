@@ -115,7 +115,7 @@ const styles = StyleSheet.create({
   heading: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   titles: { flex: 1, rowGap: space[0.5] },
   // When learners are marked one by one, the marks below need the room.
-  low: { gap: space[2], paddingVertical: space[3] },
+  low: { gap: space[1.5], paddingVertical: space[2.5] },
   oneLine: {
     flexDirection: 'row',
     flexWrap: 'wrap',
