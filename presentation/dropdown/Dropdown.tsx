@@ -71,7 +71,7 @@ export function Dropdown({
       >
         <FieldShell focused={open} error={Boolean(error)} disabled={disabled}>
           <Text
-            numberOfLines={1}
+            numberOfLines={2}
             style={paint([
               styles.value,
               disabled && styles.disabled,

@@ -3,6 +3,7 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
 import { bandLabel, GRADE_BANDS, gradeBand } from '@/screenkit/academics/gradeBands';
@@ -36,9 +37,8 @@ export function GradeDistribution({ learners, system }: GradeDistributionProps) 
           <View key={band.key} style={styles.entry}>
             <View style={paint([styles.dot, { backgroundColor: band.fill }])} />
             <Text style={paint([homeType.meta, styles.name])}>
-              {system === 'quarters'
-                ? `${text(band.descriptor)} · ${text(band.range)}`
-                : text(band.range)}
+              {system === 'quarters' && `${text(band.descriptor)} · `}
+              {unbroken(text(band.range))}
             </Text>
             <Text style={paint([homeType.bodyStrong, styles.count])}>{count}</Text>
           </View>

@@ -133,7 +133,9 @@ function Weights({ book: { weights }, system }: { book: GradeBook; system: Gradi
         return (
           <View key={component} style={paint(styles.weight)}>
             <Icon name={COMPONENT_ICONS[component]} size="sm" color={color.textSecondary} />
-            <Text style={paint(styles.weightName)}>{text(componentLabel(system, component))}</Text>
+            <Text style={paint([styles.weightName, styles.shrink])}>
+              {text(componentLabel(system, component))}
+            </Text>
             <Text style={paint([styles.weightName, styles.strong, styles.figures])}>
               {weight === null ? '—' : `${weight}%`}
             </Text>
@@ -156,7 +158,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     gap: space[3],
   },
-  graded: { gap: space[0.5] },
+  graded: { flexShrink: 1, gap: space[0.5] },
   figures: { fontVariant: ['tabular-nums'] },
   strong: { color: color.textPrimary },
   tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
@@ -165,10 +167,12 @@ const styles = StyleSheet.create({
   scores: { gap: space[2] },
   line: { flexDirection: 'row', alignItems: 'baseline', gap: space[3] },
   grow: { flex: 1 },
+  shrink: { flexShrink: 1 },
   weights: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   weight: {
     flexDirection: 'row',
     alignItems: 'center',
+    maxWidth: '100%',
     gap: space[1.5],
     paddingHorizontal: space[2.5],
     paddingVertical: space[1.5],

@@ -28,7 +28,7 @@ type ClassCardFaceProps = {
 };
 
 const ART_SIZE = 120;
-/** Leaves large type the room for a whole word. */
+/** Stands beside the meetings alone, to leave large type the room for a whole word. */
 const SMALL_ART_SIZE = 80;
 const PANEL_HEIGHT = 144;
 
@@ -46,7 +46,8 @@ export function ClassCardFace({
   studentIcon = 'roster',
 }: ClassCardFaceProps) {
   const { paint, text } = usePresentation();
-  const artSize = useIsLargeType() ? SMALL_ART_SIZE : ART_SIZE;
+  const isLargeType = useIsLargeType();
+  const artSize = isLargeType ? SMALL_ART_SIZE : ART_SIZE;
   const shownCode = code?.trim();
   const time = startTime && endTime ? formatTimeRange(startTime, endTime) : undefined;
   const meets = shortMeetingDays(days);
@@ -56,7 +57,7 @@ export function ClassCardFace({
         group={group}
         artSize={artSize}
         radius={radius.lg}
-        style={[styles.panel, { paddingRight: artSize }]}
+        style={[styles.panel, !isLargeType && { paddingRight: artSize }]}
       >
         {shownCode ? (
           <SubjectCodeChip group={group} code={shownCode} />
@@ -72,7 +73,7 @@ export function ClassCardFace({
           </Text>
         </View>
         {(time || meets) && (
-          <View style={styles.meeting}>
+          <View style={[styles.meeting, isLargeType && { marginRight: artSize }]}>
             {time && <Fact icon="clock">{time}</Fact>}
             {meets && <Fact icon="date">{text(meets)}</Fact>}
           </View>
@@ -103,7 +104,7 @@ function Fact({ icon, children }: { icon: IconName; children: string }) {
   return (
     <View style={styles.fact}>
       <Icon name={icon} size="sm" color={color.textSecondary} />
-      <Text numberOfLines={1} style={paint([homeType.meta, styles.factText])}>
+      <Text numberOfLines={2} style={paint([homeType.meta, styles.factText])}>
         {children}
       </Text>
     </View>

@@ -45,6 +45,7 @@ export function RosterHeader(props: RosterHeaderProps) {
             variant="secondary"
             size="md"
             icon="add-student"
+            containerStyle={styles.add}
             onPress={onAdd}
           />
         )}
@@ -86,5 +87,6 @@ const styles = StyleSheet.create({
   /** The button stands below the title where both don't fit side by side. */
   titleRow: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[3] },
   stacked: { flexDirection: 'column', alignItems: 'flex-start' },
+  add: { maxWidth: '100%' },
   titles: { flexGrow: 1, gap: space[0.5] },
 });

@@ -52,9 +52,17 @@ test.each([
 });
 
 test.each([
-  [{}, 'Delivery in progress', 'At Risk Alert for +63 ••• ••• 0142 is being sent.'],
-  [{ status: 'sent' }, 'Delivery confirmed', 'At Risk Alert for +63 ••• ••• 0142 was delivered.'],
-  [{ status: 'lost' }, 'Delivery queued', 'At Risk Alert for +63 ••• ••• 0142 is queued.'],
+  [{}, 'Delivery in progress', 'At Risk Alert for +63\u00a0•••\u00a0•••\u00a00142 is being sent.'],
+  [
+    { status: 'sent' },
+    'Delivery confirmed',
+    'At Risk Alert for +63\u00a0•••\u00a0•••\u00a00142 was delivered.',
+  ],
+  [
+    { status: 'lost' },
+    'Delivery queued',
+    'At Risk Alert for +63\u00a0•••\u00a0•••\u00a00142 is queued.',
+  ],
   [
     { status: 'failed', channel: 'email', recipient: 'lita@school.ph' },
     'Delivery failed',

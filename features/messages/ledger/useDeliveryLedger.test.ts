@@ -215,8 +215,8 @@ test('says why there is nothing to read', async () => {
 });
 
 test.each([
-  ['0917 555 0142', 'sms', '+63 ••• ••• 0142'],
-  ['+63-917-555-0142', 'sms', '+63 ••• ••• 0142'],
+  ['0917 555 0142', 'sms', '+63\u00a0•••\u00a0•••\u00a00142'],
+  ['+63-917-555-0142', 'sms', '+63\u00a0•••\u00a0•••\u00a00142'],
   ['none', 'sms', 'Masked mobile number'],
   ['lita@school.ph', 'email', 'l•••@school.ph'],
   ['@school.ph', 'email', 'Masked email address'],

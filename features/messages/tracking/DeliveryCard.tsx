@@ -7,6 +7,7 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { IconTile } from '@/screenkit/cards/IconTile';
 import type { DeliveryRecord } from '../ledger/deliveryRecords';
@@ -27,6 +28,7 @@ export const DeliveryCard = memo(function DeliveryCard({
   onPress,
 }: DeliveryCardProps) {
   const { paint, text, format, tint, dateText } = usePresentation();
+  const isLargeType = useIsLargeType();
   const { id, attempts, maxAttempts, sentAt, scheduledFor, lastError } = record;
   const status = deliveryTone(record.status);
   const channel = channelTone(record.channel);
@@ -53,7 +55,7 @@ export const DeliveryCard = memo(function DeliveryCard({
       faceStyle={styles.card}
     >
       <View style={styles.line}>
-        <IconTile icon={channel.icon} tone={channel} />
+        {!isLargeType && <IconTile icon={channel.icon} tone={channel} />}
         <View style={styles.grow}>
           <Text style={paint(homeType.rowTitle)}>{title}</Text>
           <Text style={paint(homeType.meta)}>{`${text(channel.label)} · ${recipient}`}</Text>

@@ -1,9 +1,10 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { FittingText } from '@/platform/views/fittingText';
+import { useFontScale } from '@/platform/fontScale';
 import { Figure } from '@/presentation/Figure';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import { Card } from '@/screenkit/cards/Card';
 import { SkeletonSlot } from '@/screenkit/skeletons/SkeletonSlot';
@@ -26,6 +27,7 @@ type DeliverySummaryProps = {
 export function DeliverySummary(props: DeliverySummaryProps) {
   const { verified, total, sent, inProgress, failed, updated, capped } = props;
   const { paint, text, format, tint } = usePresentation();
+  const flexBasis = TILE_WIDTH * useFontScale();
   const parts = [
     { label: 'Sent', count: sent, look: deliveryTone('sent') },
     { label: 'In Progress', count: inProgress, look: deliveryTone('pending') },
@@ -61,18 +63,16 @@ export function DeliverySummary(props: DeliverySummaryProps) {
       </Figure>
       <View style={styles.tiles}>
         {parts.map(({ label, count, look }) => (
-          <View key={label} style={paint([styles.tile, { backgroundColor: look.bg }])}>
+          <View
+            key={label}
+            style={[paint([styles.tile, { backgroundColor: look.bg }]), { flexBasis }]}
+          >
             <SkeletonSlot inline minWidth={space[6]}>
               <Text style={paint([homeType.stat, { color: look.text }])}>
                 {verified ? count : '—'}
               </Text>
             </SkeletonSlot>
-            <FittingText
-              leastScale={0.65}
-              style={paint([homeType.bodyStrong, { color: look.text }])}
-            >
-              {text(label)}
-            </FittingText>
+            <Text style={paint([styles.label, { color: look.text }])}>{text(label)}</Text>
           </View>
         ))}
       </View>
@@ -84,6 +84,9 @@ export function DeliverySummary(props: DeliverySummaryProps) {
     </Card>
   );
 }
+
+/** Three stand in a row on a small phone; large type needs a second one. */
+const TILE_WIDTH = 84;
 
 const styles = StyleSheet.create({
   card: { gap: space[3] },
@@ -102,12 +105,13 @@ const styles = StyleSheet.create({
     borderRadius: radius.pill,
     backgroundColor: color.surfaceSunken,
   },
-  tiles: { flexDirection: 'row', gap: space[2] },
+  tiles: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   tile: {
-    flex: 1,
+    flexGrow: 1,
     gap: space[0.5],
     paddingHorizontal: space[2],
     paddingVertical: space[3],
     borderRadius: radius.lg,
   },
+  label: typeface('sansSemibold', 'xs', 'snug'),
 });
