@@ -36,7 +36,7 @@ test.each([
   [30 * HOUR, 'yesterday', 'kahapon'],
   [36 * HOUR, '2 days ago', '2 araw ang nakalipas'],
   [155 * HOUR, '6 days ago', '6 araw ang nakalipas'],
-  [156 * HOUR, 'on Sep 8', 'on Set 8'],
+  [156 * HOUR, 'on Sep 8', 'Set 8'],
 ])('says how long ago %i ms are', (elapsed, english, filipino) => {
   const now = new Date(2026, 8, 14, 21).getTime();
   expect(relativeTime(now - elapsed, now)).toBe(english);

@@ -40,7 +40,9 @@ export function relativeTime(then: number, now = Date.now(), language = currentL
   const days = Math.round(hours / 24);
   if (days === 1) return translate('yesterday', language);
   if (days < 7) return ago(days, 'day');
-  return `on ${shortDate(new Date(then), language)}`;
+  const date = shortDate(new Date(then), language);
+  // Filipino has no word of its own here, and a date needs none.
+  return language === 'en' ? `on ${date}` : date;
 }
 
 /** When something happened, by calendar day. Both times are epoch milliseconds. */

@@ -2,7 +2,6 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { localizedDateFormat } from '@/localisation/locale';
-import { useAppAppearance } from '@/presentation/appearance';
 import { Figure } from '@/presentation/Figure';
 import { Heading } from '@/presentation/Heading';
 import { homeType } from '@/presentation/textStyles';
@@ -30,9 +29,8 @@ type TodayCardProps = {
 /** How the class stands today, and how far its register has come. */
 export function TodayCard({ today, now, size, marked, counts, archived }: TodayCardProps) {
   const { paint, text, format, dateText } = usePresentation();
-  const { language } = useAppAppearance();
   if (size === 0 && !archived) return null;
-  const pill = todayPill(today, language);
+  const pill = todayPill(today);
   const percent = size === 0 ? 0 : Math.round((marked * 100) / size);
   return (
     <Card style={styles.card}>

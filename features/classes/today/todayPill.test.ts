@@ -17,6 +17,6 @@ test.each([
   [{ kind: 'not-today', next: monday }, 'No class today · next on Monday', false, null],
   [{ kind: 'not-today', next: null }, 'No meeting days set', false, null],
 ] as const)('words $kind', (status, text, isLive, context) => {
-  expect(todayPill(status, 'en')).toEqual({ text, isLive });
+  expect(todayPill(status)).toEqual({ text, isLive });
   expect(timeContext(status)).toBe(context);
 });

@@ -1,19 +1,18 @@
 import { inMinutes } from '@/domain/schedule/scheduleTexts';
-import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import { localizedDateFormat } from '@/localisation/locale';
 import type { ClassTodayStatus } from './classToday';
 
 const WEEKDAY = localizedDateFormat({ weekday: 'long' });
 
 type TodayPill = {
-  /** An English text, but for the name of the weekday. */
+  /** An English text: most of them stay so, and with them the name of the weekday. */
   text: string;
   /** The class still meets today. */
   isLive: boolean;
 };
 
 /** How a class stands today, as the class page words it. */
-export function todayPill(status: ClassTodayStatus, language: AppLanguage): TodayPill {
+export function todayPill(status: ClassTodayStatus): TodayPill {
   switch (status.kind) {
     case 'ongoing':
       return { text: `Ongoing · ends ${inMinutes(status.minutes)}`, isLive: true };
@@ -25,13 +24,13 @@ export function todayPill(status: ClassTodayStatus, language: AppLanguage): Toda
       return { text: 'Class time has ended', isLive: false };
     case 'closed': {
       const { reason, next } = status;
-      const text = next ? `${reason} Next class: ${WEEKDAY.format(next, language)}.` : reason;
+      const text = next ? `${reason} Next class: ${WEEKDAY.format(next, 'en')}.` : reason;
       return { text, isLive: false };
     }
     case 'not-today': {
       const { next } = status;
       const text = next
-        ? `No class today · next on ${WEEKDAY.format(next, language)}`
+        ? `No class today · next on ${WEEKDAY.format(next, 'en')}`
         : 'No meeting days set';
       return { text, isLive: false };
     }
