@@ -6,7 +6,7 @@ import { borderWidth, radius, shadow, space } from '@/presentation/tokens/sizes'
 import { fontRN, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { ShownDay } from './calendarDays';
-import { CHIP_HEIGHT, ROW } from './calendarLayout';
+import { CHIP_HEIGHT, CLASS_DAY, ROW } from './calendarLayout';
 
 type DayCellProps = {
   day: ShownDay;
@@ -91,7 +91,7 @@ const styles = StyleSheet.create({
     height: CHIP_HEIGHT,
     borderRadius: radius.lg,
   },
-  classDay: { backgroundColor: color.surfaceHomeWash },
+  classDay: { backgroundColor: CLASS_DAY },
   today: {
     borderWidth: borderWidth.focus,
     borderColor: color.primary,

@@ -1,4 +1,6 @@
 import type { CalendarView } from '@/domain/schedule/calendarPages';
+import { withAlpha } from '@/presentation/colourText';
+import { color } from '@/presentation/tokens/colours';
 import { layout, space } from '@/presentation/tokens/sizes';
 import { fontSize, leading } from '@/presentation/tokens/type';
 
@@ -6,6 +8,9 @@ import { fontSize, leading } from '@/presentation/tokens/type';
 export const ROW = space[12];
 export const ROW_GAP = space[1];
 export const CHIP_HEIGHT = space[10];
+
+/** What a day with classes lies on: a veil that stands out from a white card as from a dark one. */
+export const CLASS_DAY = withAlpha(color.primary, 0.17);
 
 /** What the line of weekday names keeps free above and below. */
 export const WEEKDAY_INSET = space[3];

@@ -8,6 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { CLASS_DAY } from './calendarLayout';
 import { weekdayNames } from './calendarTexts';
 
 type RoundArrowProps = {
@@ -147,7 +148,7 @@ const styles = StyleSheet.create({
   legendItem: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   legendText: { ...typeface('sansRegular', 'xs', 'normal'), color: color.textSecondary },
   square: { width: space[3], height: space[3], borderRadius: radius.xs },
-  band: { backgroundColor: color.surfaceHomeWash },
+  band: { backgroundColor: CLASS_DAY },
   today: { borderWidth: borderWidth.strong, borderColor: color.primary },
   dot: { width: space[1], height: space[1], borderRadius: radius.pill },
 });

@@ -1,4 +1,5 @@
 import { StyleSheet, Text } from 'react-native';
+import { FittingText } from '@/platform/views/fittingText';
 import { PressSurface } from '@/presentation/PressSurface';
 import { TurningIcon } from '@/presentation/TurningIcon';
 import { color } from '@/presentation/tokens/colours';
@@ -31,6 +32,7 @@ export function ListPicker({
   disabled = false,
 }: ListPickerProps) {
   const { paint, text } = usePresentation();
+  const style = [paint(styles.value), stretch && styles.stretch];
   return (
     <PressSurface
       role="button"
@@ -43,9 +45,15 @@ export function ListPicker({
       containerStyle={stretch ? styles.stretch : styles.shrink}
       faceStyle={[listPill, lines > 1 && styles.growing]}
     >
-      <Text numberOfLines={lines} style={[paint(styles.value), stretch && styles.stretch]}>
-        {value}
-      </Text>
+      {lines === 1 ? (
+        <FittingText leastScale={0.7} style={style}>
+          {value}
+        </FittingText>
+      ) : (
+        <Text numberOfLines={lines} style={style}>
+          {value}
+        </Text>
+      )}
       {!disabled && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
     </PressSurface>
   );
