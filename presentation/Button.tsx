@@ -4,6 +4,7 @@ import { PressSurface, type PressSurfaceProps } from './PressSurface';
 import { color, palette } from './tokens/colours';
 import { borderWidth, layout, radius, space } from './tokens/sizes';
 import { typeface } from './tokens/type';
+import { unbroken } from './unbroken';
 import { usePresentation } from './usePresentation';
 
 export type ButtonVariant =
@@ -80,7 +81,7 @@ export function Button({
             { color: content },
           ]}
         >
-          {text(label)}
+          {unbroken(text(label))}
         </Text>
       </View>
       {loading && (

@@ -1,2 +1,2 @@
-/** A date such as "2026-09-14", a school year or a range, that no line ends within. */
-export const unbroken = (label: string) => label.replace(/[-–]/g, '\u2060$&\u2060');
+/** What has hyphens, as a date, a school year or "mag-aaral", in a form that no line ends within. */
+export const unbroken = (text: string) => text.replace(/(\S)([-–])(?=\S)/g, '$1\u2060$2\u2060');

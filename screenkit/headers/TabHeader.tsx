@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useFontScale } from '@/platform/fontScale';
+import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
@@ -57,9 +58,9 @@ export function TabHeader({
         <HeaderFill fill={translucent ? scrolled : FILLED} />
         {leading}
         <View style={[styles.titles, { minHeight: large ? rowHeight : TITLE_BLOCK_HEIGHT }]}>
-          <Text role="heading" style={paint(large ? styles.largeTitle : styles.title)}>
+          <Heading aria-level={1} style={paint(large ? styles.largeTitle : styles.title)}>
             {text(title)}
-          </Text>
+          </Heading>
           {typeof subtitle === 'string' && subtitle ? (
             <Text style={paint(large ? styles.largeSubtitle : styles.subtitle)}>
               {text(subtitle)}

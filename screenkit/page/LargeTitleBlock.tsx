@@ -1,6 +1,7 @@
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useFontScale } from '@/platform/fontScale';
+import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
@@ -33,15 +34,15 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
       onLayout={onLayout}
     >
       {content.eyebrow ? <Text style={paint(styles.eyebrow)}>{content.eyebrow}</Text> : null}
-      <Text
-        role="heading"
+      <Heading
+        aria-level={1}
         style={[
           paint(styles.title),
           { fontSize: TITLE.fontSize * restraint, lineHeight: TITLE.lineHeight * restraint },
         ]}
       >
         {text(content.title)}
-      </Text>
+      </Heading>
       {content.subtitle ? (
         <Text style={paint(styles.subtitle)}>{text(content.subtitle)}</Text>
       ) : null}
