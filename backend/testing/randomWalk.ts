@@ -235,14 +235,10 @@ export class RandomWalk {
   }
 
   private async syncWithoutAnswer(phone: number): Promise<void> {
-    if (this.random.chance(0.3)) {
-      this.school.control.answerNext({ call: `POST ${PUSH}`, drop: true });
-      this.tell(phone, 'is cut off before the next upload');
-      await this.sync(phone);
-      return;
-    }
-    this.tell(phone, 'hears no answer to its upload');
-    this.hearAgain = loseAnswerOf(PUSH).restore;
+    const isCutOff = this.random.chance(0.3);
+    this.tell(phone, isCutOff ? 'is cut off before its upload' : 'hears no answer to its upload');
+    const { restore } = isCutOff ? holdBackCallsOf(PUSH) : loseAnswerOf(PUSH);
+    this.hearAgain = restore;
     await this.sync(phone);
     this.hearAgain();
   }
