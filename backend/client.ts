@@ -3,6 +3,7 @@ import { appLifecycle } from '@/platform/appLifecycle';
 import { buildSettings } from '@/platform/buildSettings';
 import { installSignInCrypto } from '@/platform/signInCrypto';
 import { limitAuthCalls } from './authCalls';
+import { noticeEndedLogins } from './endedLogins';
 import { noticeRenewals } from './renewals';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
@@ -35,7 +36,9 @@ function connect(): SupabaseClient {
       detectSessionInUrl: false,
       flowType: 'pkce',
     },
-    global: { fetch: noticeRenewals(limitAuthCalls(fetchWithUnreadSnapshot)) },
+    global: {
+      fetch: noticeEndedLogins(noticeRenewals(limitAuthCalls(fetchWithUnreadSnapshot))),
+    },
   });
 }
 
