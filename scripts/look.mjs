@@ -37,6 +37,7 @@ const { values: options, positionals } = parseArgs({
     out: { type: 'string' },
     keep: { type: 'boolean' },
     stop: { type: 'boolean' },
+    help: { type: 'boolean' },
   },
 });
 
