@@ -16,8 +16,11 @@ export type Device = {
 
 /** Who watches the app at work. */
 export type Observer = {
-  /** Whether each drawing is held against what Android makes of it, which takes long. */
-  checksRules: boolean;
+  /**
+   * Whether the app's own work is measured. Then drawings aren't checked, and animations end at once:
+   * the phone runs them on another thread.
+   */
+  measures: boolean;
   /** Does what isn't the app's own work, but the stand-in's or the phone's native side. */
   aside: <Result>(work: () => Result) => Result;
   /** A view was made. Its fiber leads to the components around it. */
@@ -29,7 +32,7 @@ export type Observer = {
 /** React's record of a component or a view. */
 export type Fiber = { type: unknown; return: Fiber | null };
 
-const NOBODY: Observer = { checksRules: true, aside: (work) => work(), madeView() {}, drew() {} };
+const NOBODY: Observer = { measures: false, aside: (work) => work(), madeView() {}, drew() {} };
 
 type Surroundings = {
   storage: PhoneStorage;

@@ -45,4 +45,5 @@ export const engine = {
   HermesInternal: { hasPromise: () => true },
   // Reanimated then animates in JavaScript.
   process: { env: { JEST_WORKER_ID: '1' } },
+  _REANIMATED_IS_REDUCED_MOTION: host.observer.measures,
 };

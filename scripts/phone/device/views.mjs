@@ -71,7 +71,7 @@ export const fabric = silentModule({
     observer.drew();
     for (const view of newViews) greet(view);
     newViews = [];
-    if (observer.checksRules) checkViews(views);
+    if (!observer.measures) checkViews(views);
   },
   unstable_DefaultEventPriority: 32,
   unstable_DiscreteEventPriority: 2,

@@ -9,7 +9,7 @@ export function makeMeter(listener) {
   const counts = { views: 0, draws: 0, calls: 0 };
   let asideMs = 0;
   return {
-    checksRules: false,
+    measures: true,
     aside(work) {
       const start = workedMs();
       try {
