@@ -277,7 +277,7 @@ test('typed scores outlast a restart, another sheet and another phone, and arriv
     page,
     /^\d+ scores saved on this device\. They will sync when you are back online\.$/,
   );
-  await expect(button(page, /^Comparing mobile data promos, /)).toBeVisible();
+  await expect(button(page, /^Quiz 2: Relations and functions, /)).toBeVisible();
 
   await page.goto(`${address}/items/${quiz.id}`);
   await expect(scoreFields(page).first()).toHaveValue('3');

@@ -14,6 +14,8 @@ test('540 learners scroll, refresh and filter without a stutter, and the calenda
   await expect(refreshes).toBeVisible();
   const rows = page.getByRole('button', { name: /, .*Grade/ });
   await page.waitForTimeout(1000);
+  // Those out of sight wait for the first scroll.
+  expect(await rows.count()).toBeLessThan(30);
 
   const scrolling = await longestWork(page, async () => {
     for (let times = 0; times < 4; times++) await fling(page, 3000);

@@ -6,6 +6,7 @@ import {
   useImperativeHandle,
   useLayoutEffect,
   useRef,
+  useState,
 } from 'react';
 import { FlatList, type FlatListProps, StyleSheet, View } from 'react-native';
 import type { SharedValue } from 'react-native-reanimated';
@@ -31,6 +32,13 @@ type ScreenListProps<Item> = FlatListProps<Item> & {
 /** Lists stop at their end by themselves. */
 const BEYOND_THE_END = 100_000;
 
+/**
+ * How many screens of rows are drawn, with the one that shows in the middle. Most lists are opened
+ * and left without a scroll. The first one draws the others before the fastest fling arrives there.
+ */
+const WINDOW_AT_REST = 3;
+const WINDOW = 7;
+
 /** The list of a `Screen` with `scroll={false}`, within the margins of every page. */
 export function ScreenList<Item>({
   ref,
@@ -40,6 +48,7 @@ export function ScreenList<Item>({
   scrollY,
   gap,
   endInSight = false,
+  windowSize = WINDOW,
   onScroll,
   onContentSizeChange,
   contentContainerStyle,
@@ -54,6 +63,7 @@ export function ScreenList<Item>({
   useEffect(() => reportStart(), []);
 
   const isWhole = useLater(turn) === turn;
+  const [hasScrolled, setHasScrolled] = useState(false);
 
   const view = useRef<FlatList<Item>>(null);
   useImperativeHandle(ref, () => view.current as FlatList<Item>);
@@ -66,10 +76,9 @@ export function ScreenList<Item>({
 
   return (
     <FlatList
-      // Few rows at a time, and three screens of them on either side: measured with 540 learners and
-      // their faces, this is enough for the fastest fling, and no frame is late.
+      // Few rows at a time: measured with 540 learners and their faces, no frame is late.
       maxToRenderPerBatch={5}
-      windowSize={7}
+      windowSize={hasScrolled ? windowSize : WINDOW_AT_REST}
       ItemSeparatorComponent={gap === undefined ? undefined : <View style={{ height: gap }} />}
       initialNumToRender={inSight}
       {...list}
@@ -81,6 +90,7 @@ export function ScreenList<Item>({
       }}
       scrollEventThrottle={16}
       onScroll={(event) => {
+        setHasScrolled(true);
         report(event.nativeEvent.contentOffset.y);
         onScroll?.(event);
       }}

@@ -17,7 +17,7 @@ const openClasses = ({ press }: Phone) => press('Classes');
 const openClass = ({ press }: Phone, section: string) => press(new RegExp(section));
 const back: Step = { act: ({ goBack }) => goBack() };
 
-/** Each begins at Home and ends there. */
+/** Each begins at Home and ends there. Learners are chosen by A or B: those rows show. */
 export const ROADS: Step[][] = [
   [
     { name: 'another tab', act: openClasses },
@@ -27,7 +27,7 @@ export const ROADS: Step[][] = [
     { act: ({ press }) => press(/^Mark .* Present$/) },
     { name: 'next learner, One by One', act: ({ press }) => press(/^Mark .* Present$/) },
     { name: '"Class List", 45 learners', act: ({ press }) => press('Class List') },
-    { name: 'a mark in the class list', act: ({ press }) => press(/^Mark .* Late$/) },
+    { name: 'a mark in the class list', act: ({ press }) => press(/^Mark [AB].* Late$/) },
     { name: '"Mark the Rest Present"', act: ({ press }) => press(/^Mark the Rest Present/) },
     // The next register opens as this one was left.
     { act: ({ press }) => press('One by One') },
@@ -40,10 +40,10 @@ export const ROADS: Step[][] = [
     { act: openClass },
     { name: 'gradebook', act: ({ press }) => press(/Open the gradebook$/) },
     { name: 'score sheet', act: ({ press }) => press(/^Quiz 1: /) },
-    { name: 'a digit in the score sheet', act: ({ type }) => type(/^Score for/, '7') },
+    { name: 'a digit in the score sheet', act: ({ type }) => type(/^Score for [AB]/, '7') },
     back,
     back,
-    { name: 'a learner', act: ({ press }) => press(/Open student$/) },
+    { name: 'a learner', act: ({ press }) => press(/^[AB].*Open student$/) },
     back,
     back,
     back,
