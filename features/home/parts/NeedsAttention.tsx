@@ -7,6 +7,8 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 import { Tag } from '@/screenkit/cards/Tag';
@@ -71,6 +73,7 @@ type AttentionRowProps = { item: AttentionItem; onNavigate: (path: Href) => void
 function AttentionRow({ item, onNavigate }: AttentionRowProps) {
   const { paint, text } = usePresentation();
   const { text: ink, bg } = tones[item.tone];
+  const lines = useIsLargeType() ? 4 : 2;
   return (
     <PressSurface
       role="button"
@@ -82,10 +85,10 @@ function AttentionRow({ item, onNavigate }: AttentionRowProps) {
         <Icon name={item.icon} color={ink} />
       </View>
       <View style={styles.texts}>
-        <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
-          {text(item.title)}
+        <Text numberOfLines={lines} style={paint(homeType.rowTitle)}>
+          {unbroken(text(item.title))}
         </Text>
-        <Text numberOfLines={2} style={paint(homeType.body)}>
+        <Text numberOfLines={lines} style={paint(homeType.body)}>
           {text(item.detail)}
         </Text>
         {/* Beside the texts it would leave them half a line on a small phone. */}

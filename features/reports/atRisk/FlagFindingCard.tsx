@@ -5,6 +5,7 @@ import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { FlagCard } from '@/records/flags/atRiskFlags';
 import { severityLook } from '@/screenkit/academics/severityLook';
@@ -63,7 +64,7 @@ export const FlagFindingCard = memo(function FlagFindingCard({
       </View>
       <Evidence flag={flag} />
       <View style={styles.open}>
-        <Text style={paint(homeType.link)}>{text('Open Student Profile')}</Text>
+        <Text style={paint(homeType.link)}>{unbroken(text('Open Student Profile'))}</Text>
         <Icon name="arrow-forward" size="sm" color={color.textBrand} />
       </View>
     </Card>

@@ -41,7 +41,7 @@ export function ClassScope({ selectedClass, count, expanded = false, onPress }: 
         onPress={onPress}
         faceStyle={styles.pill}
       >
-        <Text numberOfLines={2} style={paint([homeType.control, styles.title])}>
+        <Text numberOfLines={3} style={paint([homeType.control, styles.title])}>
           {selectedClass ? markedTitle(selectedClass, text, 'Previous enrollment') : title}
         </Text>
         {hasChoice && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
