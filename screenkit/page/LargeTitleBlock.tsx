@@ -1,6 +1,7 @@
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
 import { useFontScale } from '@/platform/fontScale';
+import { useWindowSize } from '@/platform/window';
 import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
@@ -14,13 +15,16 @@ type LargeTitleBlockProps = {
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
-/** Titles are large already: grown any further, long Filipino words break apart on a small phone. */
-const MOST_GROWTH = 1.3;
+/**
+ * Titles are large already: grown any further than this part of the window's width, long Filipino
+ * words break apart.
+ */
+const MOST_GROWTH = 1.3 / 360;
 
 /** A page's title above its content. It makes way as the page scrolls. */
 export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlockProps) {
   const { paint, text } = usePresentation();
-  const restraint = Math.min(1, MOST_GROWTH / useFontScale());
+  const restraint = Math.min(1, (MOST_GROWTH * useWindowSize().width) / useFontScale());
   const motion = useAnimatedStyle(() => ({
     opacity: 1 - collapse.get(),
     transform: [{ translateY: -4 * collapse.get() }, { scale: 1 - 0.04 * collapse.get() }],

@@ -68,7 +68,7 @@ export function ClassCardFace({
           <Text numberOfLines={2} style={paint(homeType.section)}>
             {name}
           </Text>
-          <Text numberOfLines={1} style={paint(homeType.body)}>
+          <Text numberOfLines={2} style={paint(homeType.body)}>
             {section}
           </Text>
         </View>
