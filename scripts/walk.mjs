@@ -1,10 +1,11 @@
 import { spawn } from 'node:child_process';
 import { availableParallelism } from 'node:os';
 import { text } from 'node:stream/consumers';
+import { NODE_WITH_SQLITE } from './nodeWithSqlite.mjs';
 import { installPackages } from './packages.mjs';
 
 // Random lessons on three phones, on databases like a phone's: with a write-ahead log and a second
-// connection that reads. Node has had that SQLite since version 24; an older one fetches a newer.
+// connection that reads.
 //   npm run walk -- 2000 7      2,000 sequences, from seed 7 on
 
 const SEQUENCES_OF_A_SEED = 20;
@@ -16,11 +17,9 @@ if (![sequences, firstSeed].every((given) => Number.isInteger(given) && given > 
   process.exit(1);
 }
 const seeds = Math.ceil(sequences / SEQUENCES_OF_A_SEED);
-const hasSqlite = Number(process.versions.node.split('.')[0]) >= 24;
-const node = hasSqlite ? [process.execPath] : ['npx', '--yes', '--package', 'node@24', 'node'];
 
 async function walk(seed, count) {
-  const [command, ...given] = [...node, 'node_modules/jest/bin/jest.js', 'randomWalk'];
+  const [command, ...given] = [...NODE_WITH_SQLITE, 'node_modules/jest/bin/jest.js', 'randomWalk'];
   const child = spawn(command, given, {
     env: { ...process.env, SEED: seed, WALKS: count, SEQUENCES: SEQUENCES_OF_A_SEED },
     stdio: ['ignore', 'ignore', 'pipe'],
