@@ -6,7 +6,7 @@ import type { IncomingChanges, Pulled, PullRequest } from '@/platform/database/t
 import { databaseNamed, type LocalDatabase } from '@/records/database';
 import { ALL_TABLES, type SyncedTableName } from '@/records/schema/tables';
 import { readSnapshotPlainly } from '../testing/plainSnapshot';
-import { checkForm, checkIds, checkRows, readEnvelope } from './checkSnapshot';
+import { checkForm, checkNewerTables, checkRows, readEnvelope } from './checkSnapshot';
 import { SNAPSHOT_COLUMNS } from './snapshotColumns';
 
 jest.setTimeout(60_000);
@@ -37,12 +37,12 @@ const encode = (body: unknown) => new TextEncoder().encode(JSON.stringify(body))
 
 async function readInSqlite(body: unknown, { download }: PullRequest): Promise<Pulled> {
   await download.load([encode(body)]);
-  const { timestamp } = await readEnvelope(download);
-  await checkForm(download);
+  const envelope = await readEnvelope(download);
+  await checkNewerTables(download, envelope);
   const unpacked = await download.unpack(SNAPSHOT_COLUMNS);
-  await checkIds(download);
+  await checkForm(download, envelope, unpacked);
   await checkRows(download, unpacked);
-  return { timestamp, changes: 'download' };
+  return { timestamp: envelope.timestamp, changes: 'download' };
 }
 
 async function readPlainly(body: unknown): Promise<Pulled> {
@@ -131,6 +131,11 @@ test.each<[string, (body: Answer) => unknown]>([
     (body) => Object.assign(firstOf(body, 'grade_items'), { max_score: '20' }),
   ],
   ['a list in a text', (body) => Object.assign(firstOf(body, 'students'), { suffix: ['Jr.'] })],
+  [
+    'a list in a time of day',
+    (body) => Object.assign(firstOf(body, 'classes'), { start_time: ['07:30'] }),
+  ],
+  ['a flag in a time', (body) => Object.assign(firstOf(body, 'students'), { deleted_at: true })],
   ['a number in a flag', (body) => Object.assign(firstOf(body, 'classes'), { is_archived: 1 })],
   [
     'a time that is none',

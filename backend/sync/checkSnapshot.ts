@@ -9,14 +9,28 @@ const invalidSnapshot = (message: string) => new SyncError(message, { code: 'inv
 const incompleteResponse = () =>
   invalidSnapshot('The server returned an incomplete sync response.');
 
+const TABLE_NAMES = ALL_TABLES.map(({ name }): string => name);
+
 const MEMBERS = ['protocolVersion', 'experimentalStrategy', 'timestamp', 'capabilities'] as const;
 
-type SnapshotEnvelope = { timestamp: number; termGrading: boolean; studentAvatars: boolean };
+type SnapshotEnvelope = {
+  timestamp: number;
+  termGrading: boolean;
+  studentAvatars: boolean;
+  /** The names of the tables that were sent. */
+  tables: string[];
+};
 
-/** Reads what comes with the rows: which protocol the server speaks, and what it supports. */
+/**
+ * Reads what comes with the rows: which protocol the server speaks, and what it supports and sends. All
+ * in one statement, since SQLite copies the whole answer for each that looks into it.
+ */
 export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope> {
   const [texts] = await sql<Record<string, string | null>>(
-    `SELECT ${MEMBERS.map((name) => `body -> '$.${name}' AS ${name}`).join(', ')} FROM incoming_document`,
+    `SELECT ${MEMBERS.map((name) => `body -> '$.${name}' AS ${name}`).join(', ')},
+       json_type(body, '$.changes') AS changes,
+       (SELECT json_group_array(key) FROM json_each(body, '$.changes')) AS tables
+     FROM incoming_document`,
   );
   const members = Object.fromEntries(
     MEMBERS.map((name) => {
@@ -31,95 +45,30 @@ export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope>
     );
   }
   const envelope = snapshotEnvelopeSchema.safeParse(members);
-  if (!envelope.success) throw incompleteResponse();
+  if (!envelope.success || texts?.changes !== 'object') throw incompleteResponse();
   const { timestamp, capabilities } = envelope.data;
   return {
     timestamp,
     termGrading: capabilities?.termGrading === 1,
     studentAvatars: capabilities?.studentAvatars === 1,
+    tables: JSON.parse(texts.tables ?? '[]'),
   };
 }
 
-const TABLE_NAMES = ALL_TABLES.map(({ name }): string => name);
-
-type SentTable = { name: string; path: string };
-
-/**
- * Whether each of the tables has its three lists. All are looked up for one row of the result, since
- * SQLite copies the whole answer for each row that looks into it.
- */
-async function haveLists({ sql }: Download, tables: readonly SentTable[]): Promise<boolean> {
-  const lists = tables.flatMap(({ path }) =>
-    ['created', 'updated', 'deleted'].map((list) => `${path}.${list}`),
+/** Tables of a newer server are left alone, but their form must be right. */
+export async function checkNewerTables(
+  { sql }: Download,
+  { tables }: SnapshotEnvelope,
+): Promise<void> {
+  if (tables.every((name) => TABLE_NAMES.includes(name))) return;
+  const newer = await sql<{ name: string; change: string }>(
+    `SELECT key AS name, body -> fullkey AS change FROM incoming_document, json_each(body, '$.changes')
+     WHERE key NOT IN (SELECT value FROM json_each(?))`,
+    [JSON.stringify(TABLE_NAMES)],
   );
-  const areLists = ['true', ...lists.map(() => "json_type(body, ?) IS 'array'")].join(' AND ');
-  const [found] = await sql<{ areLists: 0 | 1 }>(
-    `SELECT ${areLists} AS areLists FROM incoming_document`,
-    lists,
-  );
-  return found?.areLists === 1;
-}
-
-const rowsThatAreNone = (list: string) =>
-  `SELECT 1 FROM incoming_document, json_each(body, '$.changes') AS sent,
-     json_each(body, sent.fullkey || '.${list}') AS entry WHERE entry.type <> 'object'`;
-
-const rowsWithMarks = (list: string) =>
-  `SELECT 1 FROM incoming_document, json_each(body, '$.changes') AS sent,
-     json_each(body, sent.fullkey || '.${list}') AS entry
-   WHERE json_type(entry.value, '$._status') IS NOT NULL
-      OR json_type(entry.value, '$._changed') IS NOT NULL`;
-
-const eitherList = (select: (list: string) => string) =>
-  `${select('created')} UNION ALL ${select('updated')} LIMIT 1`;
-
-const PLAIN_TEXT = 7;
-
-/** A short name as SQLite's binary JSON writes it: after a byte that tells its length and kind. */
-const writtenName = (name: string) =>
-  Uint8Array.of((name.length << 4) | PLAIN_TEXT, ...new TextEncoder().encode(name));
-
-/**
- * Rows never travel with the phone's own marks. Looking for the names first spares a second pass, which
- * takes long; a notice of the kind "password_changed" is no reason for it. One name at a time, so that a
- * save needn't wait for both.
- */
-async function carriesMarks({ sql }: Download): Promise<boolean> {
-  const isNamed = async (mark: string) => {
-    const [found] = await sql<{ isNamed: 0 | 1 }>(
-      'SELECT instr(body, ?) > 0 AS isNamed FROM incoming_document',
-      [writtenName(mark)],
-    );
-    return found?.isNamed === 1;
-  };
-  const mayCarry = (await isNamed('_status')) || (await isNamed('_changed'));
-  return mayCarry && (await sql(eitherList(rowsWithMarks))).length > 0;
-}
-
-/** Checks the form of the answer, before its rows are unpacked. */
-export async function checkForm(download: Download): Promise<void> {
-  const { sql } = download;
-  const [changes] = await sql<{ type: string | null }>(
-    "SELECT json_type(body, '$.changes') AS type FROM incoming_document",
-  );
-  if (changes?.type !== 'object') throw incompleteResponse();
-
-  const tables = await sql<SentTable>(
-    "SELECT key AS name, fullkey AS path FROM incoming_document, json_each(body, '$.changes')",
-  );
-  const known = tables.filter(({ name }) => TABLE_NAMES.includes(name));
-  if (!(await haveLists(download, known))) throw incompleteResponse();
-  if ((await sql(eitherList(rowsThatAreNone))).length > 0) throw incompleteResponse();
-  if (await carriesMarks(download)) throw incompleteResponse();
-
-  // Tables of a newer server are left alone, but their form must be right.
-  for (const { name, path } of tables.filter((table) => !known.includes(table))) {
-    const [table] = await sql<{ change: string }>(
-      'SELECT body -> ? AS change FROM incoming_document',
-      [path],
-    );
-    const change: unknown = JSON.parse(table?.change ?? 'null');
-    if (!snapshotChangesSchema.safeParse({ [name]: change }).success) throw incompleteResponse();
+  const changes = newer.map(({ name, change }) => [name, JSON.parse(change)]);
+  if (!snapshotChangesSchema.safeParse(Object.fromEntries(changes)).success) {
+    throw incompleteResponse();
   }
 }
 
@@ -127,8 +76,18 @@ const HEX = '[0-9a-fA-F]';
 const UUID_PATTERN = [8, 4, 4, 4, 12].map((length) => HEX.repeat(length)).join('-');
 const isNoUuid = `typeof(id) <> 'text' OR id NOT GLOB '${UUID_PATTERN}'`;
 
-/** Checks that every row that was unpacked can be told from the others. */
-export async function checkIds({ sql }: Download): Promise<void> {
+/**
+ * Checks that each table that was sent has its lists, and that every row can be told from the others.
+ * Those without an id are no rows of the server's: see `unpack`.
+ */
+export async function checkForm(
+  { sql }: Download,
+  { tables }: SnapshotEnvelope,
+  unpacked: readonly UnpackedTable[],
+): Promise<void> {
+  if (unpacked.some(({ table, isMissing }) => isMissing && tables.includes(table))) {
+    throw incompleteResponse();
+  }
   const sources = [...TABLE_NAMES.map((name) => `incoming_${name}`), 'incoming_deleted'];
   for (const source of sources) {
     const odd = await sql(`SELECT 1 FROM ${source} WHERE ${isNoUuid} LIMIT 1`);

@@ -5,7 +5,7 @@ import { ageDrafts } from '@/records/drafts/followSync';
 import { flushStudentAvatarDrafts } from '../avatars/studentAvatarDrafts';
 import { PULL_FUNCTION, type UnreadSnapshot } from '../unreadSnapshot';
 import { callSyncFunction } from './callSyncFunction';
-import { checkForm, checkIds, checkRows, readEnvelope } from './checkSnapshot';
+import { checkForm, checkNewerTables, checkRows, readEnvelope } from './checkSnapshot';
 import {
   CLASS_HAS_TERMS,
   hasLocalGradingMetadata,
@@ -78,10 +78,11 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
   await loadAnswer(run, answer as UnreadSnapshot, request);
   await run.requireOwner();
 
-  const { timestamp, termGrading, studentAvatars } = await readEnvelope(download);
-  await checkForm(download);
+  const envelope = await readEnvelope(download);
+  await checkNewerTables(download, envelope);
   const unpacked = await download.unpack(SNAPSHOT_COLUMNS);
-  await checkIds(download);
+  await checkForm(download, envelope, unpacked);
+  const { timestamp, termGrading, studentAvatars } = envelope;
 
   run.studentAvatars = studentAvatars;
   if (studentAvatars) await flushStudentAvatarDrafts(run.ownerId);

@@ -15,12 +15,15 @@ const removeDeleted = ({ name }: TableDefinition) =>
   `DELETE FROM ${name} WHERE id IN
      (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${name}')`;
 
-/** Adds the rows that are absent and overwrites the synced ones that differ. */
-function takeOver({ name, columns }: TableDefinition): string {
+/**
+ * Adds the rows that are absent and overwrites the synced ones that differ. An empty table lacks them
+ * all, so a first download needn't look each of them up.
+ */
+function takeOver({ name, columns }: TableDefinition, isEmpty: boolean): string {
   const names = columns.map((column) => column.name);
   return `INSERT INTO ${name} (id, _status, _changed, ${names.join(', ')})
     SELECT id, 'synced', '', ${columns.map(filled).join(', ')} FROM ${incoming(name)}
-      WHERE ${mayDiffer(name)} AND id NOT IN (SELECT id FROM _deletions WHERE table_name = '${name}')
+      WHERE ${isEmpty ? 'true' : mayDiffer(name)} AND id NOT IN (SELECT id FROM _deletions WHERE table_name = '${name}')
     ON CONFLICT (id) DO UPDATE SET ${names.map((column) => `${column} = excluded.${column}`).join(', ')}
       WHERE _status = 'synced'
         AND (${names.map((column) => `${name}.${column} IS NOT excluded.${column}`).join(' OR ')})`;
@@ -45,6 +48,15 @@ const removeMissing = ({ name }: TableDefinition) =>
   `DELETE FROM ${name} WHERE ${mayDiffer(name)} AND _status = 'synced'
      AND NOT EXISTS (SELECT 1 FROM ${incoming(name)} AS new WHERE new.id = ${name}.id)`;
 
+async function findEmpty(connection: Connection, tables: readonly TableDefinition[]) {
+  const empty = await connection.all<{ name: string }>(
+    tables
+      .map(({ name }) => `SELECT '${name}' AS name WHERE NOT EXISTS (SELECT 1 FROM ${name})`)
+      .join(' UNION ALL '),
+  );
+  return new Set(empty.map(({ name }) => name));
+}
+
 const PROGRESS = incoming('progress');
 
 /** Notes how many rows have changed on this connection by now. */
@@ -59,16 +71,21 @@ export async function applySnapshot(
   connection: Connection,
   tables: readonly TableDefinition[],
 ): Promise<string[]> {
+  const empty = await findEmpty(connection, tables);
   await connection.runAll([
     ...stopWatching(tables),
     'CREATE TEMP TABLE incoming_progress (step INTEGER PRIMARY KEY, table_name TEXT, changes)',
     noteProgress(''),
     ...tables.flatMap((table) => [
-      removeDeleted(table),
-      // Before the new ones come: there are fewer rows to look through.
-      removeMissing(table),
-      takeOver(table),
-      refreshUnsent(table),
+      ...(empty.has(table.name)
+        ? [takeOver(table, true)]
+        : [
+            removeDeleted(table),
+            // Before the new ones come: there are fewer rows to look through.
+            removeMissing(table),
+            takeOver(table, false),
+            refreshUnsent(table),
+          ]),
       noteProgress(table.name),
     ]),
     `DELETE FROM _deletions WHERE (table_name, id) IN (SELECT table_name, id FROM ${incoming('deleted')})`,

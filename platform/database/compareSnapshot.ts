@@ -2,19 +2,17 @@ import type { Access } from './access';
 import { DIFFERING, incoming, SLICE_ROWS } from './incoming';
 import type { TableDefinition } from './tableDefinition';
 
-const inSlice = (table: string, start: number) =>
-  `${table}.rowid > ${start} AND ${table}.rowid <= ${start + SLICE_ROWS}`;
-
 /** Lists the stored rows that the snapshot lacks or that differ from it. */
 const compareStored = ({ name, columns }: TableDefinition, start: number) =>
   `INSERT INTO ${DIFFERING} SELECT '${name}', old.id
    FROM ${name} AS old LEFT JOIN ${incoming(name)} AS new ON new.id = old.id
-   WHERE ${inSlice('old', start)} AND (new.id IS NULL
+   WHERE old.rowid > ${start} AND old.rowid <= ${start + SLICE_ROWS} AND (new.id IS NULL
      OR ${columns.map((column) => `old.${column.name} IS NOT new.${column.name}`).join(' OR ')})`;
 
-const findAbsent = ({ name }: TableDefinition, start: number) =>
-  `INSERT INTO ${DIFFERING} SELECT '${name}', new.id FROM ${incoming(name)} AS new
-   WHERE ${inSlice('new', start)} AND NOT EXISTS (SELECT 1 FROM ${name} AS old WHERE old.id = new.id)`;
+/** Lists the rows of the snapshot that aren't stored. Both sides have their ids in order, so it takes no slices. */
+const findAbsent = ({ name }: TableDefinition) =>
+  `INSERT INTO ${DIFFERING} SELECT '${name}', id FROM ${incoming(name)}
+   WHERE id NOT IN (SELECT id FROM ${name})`;
 
 /**
  * Finds the rows that may differ from the snapshot in the incoming tables, so that applying it takes
@@ -27,15 +25,11 @@ export async function compareSnapshot(
 ): Promise<void> {
   for (const table of tables) {
     const [found] = await alone((connection) =>
-      connection.all<{ last: number | null }>(
-        `SELECT max(last) AS last FROM (SELECT max(rowid) AS last FROM ${table.name}
-           UNION ALL SELECT max(rowid) FROM ${incoming(table.name)})`,
-      ),
+      connection.all<{ last: number | null }>(`SELECT max(rowid) AS last FROM ${table.name}`),
     );
     for (let start = 0; start < (found?.last ?? 0); start += SLICE_ROWS) {
-      await alone((connection) =>
-        connection.runAll([compareStored(table, start), findAbsent(table, start)]),
-      );
+      await alone((connection) => connection.run(compareStored(table, start)));
     }
+    await alone((connection) => connection.run(findAbsent(table)));
   }
 }

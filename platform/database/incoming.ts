@@ -13,9 +13,12 @@ export const SLICE_ROWS = 5000;
  * As many rows as one turn takes out of a download's document. Each turn copies all of it, so there
  * are few; with a whole year of marks in one, a save would wait longer than for any other turn.
  */
-export const ROWS_TAKEN_OUT = 25_000;
+export const ROWS_TAKEN_OUT = 50_000;
 
 export const incoming = (table: string) => `temp.incoming_${table}`;
+
+/** The rows of a download as they stand in its document, in the order of the tables. */
+export const OBJECTS = incoming('objects');
 
 /**
  * The rows that may differ from the snapshot, as `table_name` and `id`. Some are listed in vain. All
@@ -51,10 +54,13 @@ export const makeIncomingTables = (
     ...tables.flatMap((table) => [
       // Without types, a value stays what it was and can be checked.
       `CREATE TEMP TABLE incoming_${table.name} (${columnNames(table).join(', ')})`,
-      `CREATE INDEX temp.incoming_${table.name}_id ON incoming_${table.name} (id)`,
       ...watchers(table).map(({ watcher, sql }) => `CREATE TEMP TRIGGER ${watcher} ${sql}`),
     ]),
   ]);
+
+/** Made once the rows are there: that takes half as long as with each row. */
+export const indexIncoming = (table: string) =>
+  `CREATE INDEX temp.incoming_${table}_id ON incoming_${table} (id)`;
 
 export const dropIncomingTables = (
   connection: Connection,
@@ -82,6 +88,7 @@ export async function fillIncomingTables(
     await connection.run(`INSERT INTO ${incoming(table.name)} ${unpackedRows(names)}`, [
       JSON.stringify(rows),
     ]);
+    await connection.runAll([indexIncoming(table.name)]);
     await connection.run(`INSERT INTO ${incoming('deleted')} SELECT ?, value FROM json_each(?)`, [
       table.name,
       JSON.stringify(deleted),

@@ -259,7 +259,7 @@ export type UnpackPlan = {
    * for null and for a missing key alike.
    */
   read?: { [column: string]: (row: string) => string };
-  /** SQL that turns what was read into what is stored, by column name. */
+  /** SQL that turns a text that was read into what is stored, by column name. It leaves numbers alone. */
   convert?: { [column: string]: (value: string) => string };
 };
 
@@ -269,7 +269,10 @@ export type UnpackedTable = {
   isMissing: boolean;
   /** The rows that came, created and updated ones together. */
   rows: number;
-  /** Rows with a value that its column can't hold: of another type, or nothing where it isn't optional. */
+  /**
+   * Rows with a value that its column can't hold: of another type, or nothing where it isn't optional.
+   * One that is no object, or that has the change marks of the layer itself, comes without an id.
+   */
   misfits: number;
   /** Rows whose id came before or is also listed as deleted. */
   repeated: number;

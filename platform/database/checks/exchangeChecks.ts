@@ -462,11 +462,13 @@ export const exchangeChecks: Check[] = [
         { ...good, id: 'a flag', price: true },
         { ...good, id: 'a text', price: '5' },
         { ...good, id: 'endless', price: 'ENDLESS' },
+        { ...good, id: 'marked', _changed: null },
+        'no row',
       ];
       const text = JSON.stringify({
         books: { created: [good], updated: [...bad, good], deleted: ['no title'] },
       }).replace('"ENDLESS"', '1e999');
-      await library.synchronise({
+      const exchange = library.synchronise({
         tables: TABLES,
         pull: async ({ download }) => {
           await expectRejection(
@@ -481,16 +483,17 @@ export const exchangeChecks: Check[] = [
           });
           expectEqual(unpacked, [
             { table: 'shelves', isMissing: true, rows: 0, misfits: 0, repeated: 0 },
-            { table: 'books', isMissing: false, rows: 8, misfits: 6, repeated: 2 },
+            { table: 'books', isMissing: false, rows: 10, misfits: 8, repeated: 2 },
           ]);
           expectEqual(
             await download.sql("SELECT DISTINCT note, pages FROM incoming_books WHERE id = 'good'"),
             [{ note: '"a"', pages: 1767323045678 }],
           );
-          return keepAll();
+          throw new Error('refused');
         },
         push: takeAll,
       });
+      await expectRejection(exchange, /refused/);
     },
   },
   {
