@@ -37,12 +37,9 @@ type FocusCardProps = {
  */
 const MAX_HEIGHT = 520;
 
-/** Above it, the marks' labels stand below their icons. */
-const LARGEST_IN_LINE = 1.4;
-
-/** What the card takes under a name of one line. */
+/** What the card takes for most learners: in large type, their names fill two lines. */
 export const focusCardHeight = (fontScale: number) =>
-  fontScale > LARGEST_IN_LINE ? 280 * fontScale : 300 + 66 * fontScale;
+  fontScale > 1.3 ? 305 * fontScale : 300 + 66 * fontScale;
 
 /** Nobody sees the next learner and marks them in less: the tap was the last one's second. */
 const LEAST_BETWEEN_MARKS_MS = 200;
@@ -96,7 +93,7 @@ export function FocusCard({
               containerStyle={styles.mark}
               faceStyle={[
                 styles.markFace,
-                fontScale > LARGEST_IN_LINE && styles.stacked,
+                fontScale > 1.4 && styles.stacked,
                 statusFace[each],
                 each === status ? statusFrame[each] : styles.noFrame,
               ]}

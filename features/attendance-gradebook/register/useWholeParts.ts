@@ -31,5 +31,6 @@ export function heightOfLast(
 ): number | undefined {
   const left = room - (tops.at(-1) ?? 0);
   if (room <= 0 || left >= needed) return undefined;
-  return tops.map((top) => left + top - PART_GAP).find((height) => height >= needed);
+  const heights = tops.map((top) => left + top - PART_GAP);
+  return heights.find((height) => height >= needed) ?? heights.at(-1);
 }
