@@ -10,6 +10,7 @@ type DraftSaving<State> = {
    */
   write: (userId: string) => Promise<{ draft: State; tell: () => void } | null>;
   tellFailure: (reason: unknown) => void;
+  noteStored: (stored: State) => void;
   isChangedSince: (before: State) => boolean;
   drop: () => void;
   onSaved: () => void;
@@ -17,7 +18,7 @@ type DraftSaving<State> = {
 
 /** Saves a register or a score sheet, once at a time, and lets its draft go. */
 export function useDraftSaving<State>(saving: DraftSaving<State>): () => Promise<void> {
-  const { key, write, tellFailure, isChangedSince, drop, onSaved } = saving;
+  const { key, write, tellFailure, noteStored, isChangedSince, drop, onSaved } = saving;
   const userId = useSession()?.user?.id;
 
   async function save(written: () => void) {
@@ -27,6 +28,7 @@ export function useDraftSaving<State>(saving: DraftSaving<State>): () => Promise
     }
     const outcome = await write(userId).catch(tellFailure);
     if (!outcome) return;
+    noteStored(outcome.draft);
     written();
     outcome.tell();
     await toastDrawn();

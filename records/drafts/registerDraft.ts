@@ -16,14 +16,22 @@ export const registerKey = (classId: string, date: string) => `${classId}:${date
 const marks = z.record(z.string(), attendanceStatusSchema);
 const remarks = z.record(z.string(), z.string());
 
+const noteOf = (remarks: DayMarks['remarks'], id: string) => (remarks[id] ?? '').trim();
+
 /**
- * Whether the learner's mark or note is the teacher's change. A note without a mark is none: saving
+ * The marks that the teacher has changed, or their notes. A note without a mark is none of them: saving
  * takes the marks there are, each with its note.
  */
-export const isMarkChanged = ({ marks, remarks, saved }: AttendanceDraftState, id: string) =>
-  marks[id] !== undefined &&
-  (marks[id] !== saved.marks[id] ||
-    (remarks[id] ?? '').trim() !== (saved.remarks[id] ?? '').trim());
+export function changedMarks({ marks, remarks, saved }: AttendanceDraftState): DayMarks {
+  const changed = Object.entries(marks).filter(
+    ([id, status]) =>
+      status !== saved.marks[id] || noteOf(remarks, id) !== noteOf(saved.remarks, id),
+  );
+  return {
+    marks: Object.fromEntries(changed),
+    remarks: Object.fromEntries(changed.map(([id]) => [id, noteOf(remarks, id)])),
+  };
+}
 
 /** Where the learner in focus stands in the new roster, or else the next one who is still in it. */
 function followLearner(
@@ -48,7 +56,16 @@ export const registerDraft: DraftKind<AttendanceDraftState, SavedRegister> = {
     rosterIds: z.array(z.string()),
     cursor: z.number(),
   }),
-  isWork: (draft) => Object.keys(draft.marks).some((id) => isMarkChanged(draft, id)),
+  isWork: (draft) => Object.keys(changedMarks(draft).marks).length > 0,
+  savedOnce({ saved }, stored) {
+    const { marks, remarks } = changedMarks(stored);
+    return {
+      saved: {
+        marks: { ...saved.marks, ...marks },
+        remarks: { ...saved.remarks, ...remarks },
+      },
+    };
+  },
   isSameWork: (one, other) =>
     areSameEntries(one.marks, other.marks) && areSameEntries(one.remarks, other.remarks),
   isAsSaved: ({ saved, rosterIds }, now) =>

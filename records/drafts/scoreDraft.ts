@@ -12,8 +12,13 @@ import type { DraftKind } from './useScreenDraft';
 /** The saved scores of an assessment, by learner; its id is the key. */
 export type SavedScores = { key: string; scores: InitialScores };
 
-const isSame = (text: string, score: number | null) =>
-  text.trim() === '' ? score === null : Number(text) === score;
+const scoreOf = (text: string) => (text.trim() === '' ? null : Number(text));
+
+/** The scores that the teacher has changed. */
+function typedScores({ values, initialScores }: GradeScoreDraftState): InitialScores {
+  const scores = Object.entries(values).map(([id, text]) => [id, scoreOf(text)] as const);
+  return Object.fromEntries(scores.filter(([id, score]) => score !== (initialScores[id] ?? null)));
+}
 
 /** The scores being typed for one assessment. */
 export const scoreDraft: DraftKind<GradeScoreDraftState, SavedScores> = {
@@ -26,8 +31,10 @@ export const scoreDraft: DraftKind<GradeScoreDraftState, SavedScores> = {
     values: z.record(z.string(), z.string()),
     initialScores: z.record(z.string(), z.number().nullable()),
   }),
-  isWork: ({ values, initialScores }) =>
-    Object.entries(values).some(([id, text]) => !isSame(text, initialScores[id] ?? null)),
+  isWork: (draft) => Object.keys(typedScores(draft)).length > 0,
+  savedOnce: ({ initialScores }, stored) => ({
+    initialScores: { ...initialScores, ...typedScores(stored) },
+  }),
   isSameWork: (one, other) => areSameEntries(one.values, other.values),
   isAsSaved: ({ initialScores }, { scores }) => same(initialScores, scores),
   fill: ({ key, scores }) => useGradeScoreDraft.getState().hydrate(key, scores),

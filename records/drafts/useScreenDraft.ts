@@ -22,6 +22,8 @@ export type DraftKind<State extends DraftState, Saved> = KeptKind<State> & {
   fill: (saved: Saved) => void;
   /** What the teacher has changed, and all else as it is saved now. */
   follow: (draft: State, saved: Saved) => Partial<State>;
+  /** What counts as saved in the draft once another state of it has been stored. */
+  savedOnce: (draft: State, stored: State) => Partial<State>;
   /** Whether both hold the same marks or scores. */
   isSameWork: (one: Partial<State>, other: Partial<State>) => boolean;
 };
@@ -90,6 +92,20 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
     isUnsaved: isCurrent && draft.dirty,
     /** Whether this screen's draft is unsaved, also while another one has the store. */
     hasUnsaved: () => recallDraft(kind, key) !== null,
+    /**
+     * Takes what has just been stored for saved. Else what the teacher has meanwhile set back to how it
+     * was before would count as no change, and give way to it.
+     */
+    noteStored(stored: State): void {
+      const state = kind.useStore.getState();
+      const isOpen = state.key === key;
+      const kept = isOpen ? state : recallDraft(kind, key);
+      if (!kept) return;
+      const latest = { ...stored, ...kept };
+      const saved = kind.savedOnce(latest, stored);
+      if (isOpen) kind.useStore.setState(saved);
+      else keepDraft(kind, key, { ...latest, ...saved });
+    },
     /**
      * Whether the teacher has gone on since the draft was as given, also when another screen has the
      * store by now. What was typed and taken back counts as nothing.

@@ -133,3 +133,29 @@ test('a save leaves the marks alone that another phone has corrected since they 
   const marks = await database.collection('attendance').fetch();
   expect(marks.map(({ status }) => status).sort()).toEqual(['absent', 'late']);
 });
+
+test.each([
+  ['this register', null],
+  ['another one that was opened meanwhile', 'arts'],
+])(
+  'a mark that is set back to what it was before the save is kept, with %s in front',
+  async (_case, opened) => {
+    const math = openRegister('math', jest.fn(), { ...SAVED, marks: { [ANA]: 'late' } });
+    act(() => math.result.current.mark(ANA, 'present'));
+    const { save, mark } = math.result.current;
+    let isSaved: Promise<void> | undefined;
+    act(() => {
+      isSaved = save();
+      mark(ANA, 'late');
+    });
+    if (opened) {
+      math.unmount();
+      openRegister(opened);
+    }
+    await act(() => isSaved);
+    const stored = { ...SAVED, marks: { [ANA]: 'present' as const } };
+    if (!opened) math.rerender({ stored });
+    const { result } = opened ? openRegister('math', jest.fn(), stored) : math;
+    expect(result.current).toMatchObject({ isUnsaved: true, counts: { late: 1, present: 0 } });
+  },
+);

@@ -2,7 +2,7 @@ import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { tally, useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
-import { isMarkChanged, registerDraft, registerKey } from '@/records/drafts/registerDraft';
+import { changedMarks, registerDraft, registerKey } from '@/records/drafts/registerDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useToast } from '@/shell/toasts/toastStore';
@@ -29,11 +29,12 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const { roster } = saved;
   const rosterIds = roster.map(({ id }) => id);
   const isRead = !saved.loading && saved.error === null;
-  const { draft, isCurrent, isUnsaved, hasUnsaved, isChangedSince, drop } = useScreenDraft(
-    registerDraft,
-    key,
-    isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
-  );
+  const { draft, isCurrent, isUnsaved, hasUnsaved, noteStored, isChangedSince, drop } =
+    useScreenDraft(
+      registerDraft,
+      key,
+      isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
+    );
 
   const marks = isCurrent ? draft.marks : saved.marks;
   const remarks = isCurrent ? draft.remarks : saved.remarks;
@@ -54,12 +55,14 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     key,
     async write(userId) {
       // To write the other marks again could take back what another phone has corrected meanwhile.
-      const changed = marked.filter(([id]) => isMarkChanged(draft, id));
-      await saveMarks(classId, date, Object.fromEntries(changed), userId, remarks);
+      const changed = changedMarks(draft);
+      const toSave = Object.fromEntries(marked.filter(([id]) => id in changed.marks));
+      await saveMarks(classId, date, toSave, userId, changed.remarks);
       const told = { registerKey: key, counts, unmarked: unmarked.length, isOffline };
       return { draft, tell: () => toastSaved(told) };
     },
     tellFailure: (reason) => toast(failureMessage(reason, 'Could not save attendance.')),
+    noteStored,
     isChangedSince,
     drop,
     onSaved,

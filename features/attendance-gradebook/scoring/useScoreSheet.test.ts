@@ -1,7 +1,7 @@
 import { act, renderHook } from '@testing-library/react-native';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { database } from '@/records/database';
-import { useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
+import { type InitialScores, useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
 import type { ItemSheet } from './useItemSheet';
@@ -36,6 +36,32 @@ beforeEach(async () => {
   });
 });
 
+const LEARNERS = [ANA, BEN].map((studentId) => ({ studentId, name: studentId, lrn: '' }));
+
+function openSheet(onSaved: () => void, initialScores: InitialScores = {}) {
+  return renderHook(
+    ({ scores }: { scores: InitialScores }) =>
+      useScoreSheet({
+        sheet: { ...sheet, scores },
+        learners: LEARNERS,
+        onInvalid: jest.fn(),
+        onSaved,
+      }),
+    { initialProps: { scores: initialScores } },
+  );
+}
+
+const type = (id: string, text: string) => useGradeScoreDraft.getState().setValue(id, text);
+
+/** Saves while the database is busy, and types more meanwhile. */
+const saveAndType = (save: () => Promise<void>, typed: readonly (readonly [string, string])[]) =>
+  act(async () => {
+    const isFree = database.write(async (block) => void (await block.sql('SELECT 1')));
+    const isSaved = save();
+    for (const [id, text] of typed) type(id, text);
+    await Promise.all([isFree, isSaved]);
+  });
+
 test.each([
   [
     'a digit that is deleted again',
@@ -55,20 +81,11 @@ test.each([
   ],
   ['a score of another learner', [[BEN, '9']], true],
   ['a corrected score', [[ANA, '15']], true],
-] as const)('typed while the save waits for the database: %s', async (_case, typed, staysOpen) => {
+] as const)('typed while the save waits: %s', async (_case, typed, staysOpen) => {
   const onSaved = jest.fn();
-  const learners = [ANA, BEN].map((studentId) => ({ studentId, name: studentId, lrn: '' }));
-  const { result } = renderHook(() =>
-    useScoreSheet({ sheet, learners, onInvalid: jest.fn(), onSaved }),
-  );
-  const { setValue } = useGradeScoreDraft.getState();
-  act(() => setValue(ANA, '1'));
-  await act(async () => {
-    const isFree = database.write(async (block) => void (await block.sql('SELECT 1')));
-    const isSaved = result.current.save();
-    for (const [id, text] of typed) setValue(id, text);
-    await Promise.all([isFree, isSaved]);
-  });
+  const { result } = openSheet(onSaved);
+  act(() => type(ANA, '1'));
+  await saveAndType(result.current.save, typed);
   const scores = await database.collection('grade_scores').fetch();
   expect(scores).toMatchObject([{ studentId: ANA, score: 1 }]);
   expect(onSaved).toHaveBeenCalledTimes(staysOpen ? 0 : 1);
@@ -76,4 +93,16 @@ test.each([
   if (staysOpen) {
     expect(useGradeScoreDraft.getState().values).toMatchObject(Object.fromEntries(typed));
   }
+});
+
+test('a score that is set back to what it was before the save is kept for the next one', async () => {
+  const onSaved = jest.fn();
+  const { result, rerender } = openSheet(onSaved, { [ANA]: 7 });
+  act(() => type(ANA, '8'));
+  await saveAndType(result.current.save, [[ANA, '7']]);
+  rerender({ scores: { [ANA]: 8 } });
+  expect(useGradeScoreDraft.getState().values).toEqual({ [ANA]: '7' });
+  await act(() => result.current.save());
+  expect(await database.collection('grade_scores').fetch()).toMatchObject([{ score: 7 }]);
+  expect(onSaved).toHaveBeenCalledTimes(1);
 });

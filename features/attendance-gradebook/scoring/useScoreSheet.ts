@@ -27,7 +27,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const toast = useToast();
   const isOffline = useIsOffline();
   const saved = { key: item.id, scores };
-  const { draft, isCurrent, isUnsaved, isChangedSince, drop } = useScreenDraft(
+  const { draft, isCurrent, isUnsaved, noteStored, isChangedSince, drop } = useScreenDraft(
     scoreDraft,
     item.id,
     saved,
@@ -77,6 +77,7 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
       return { draft, tell: () => tellSaved(entries.length) };
     },
     tellFailure: refuse,
+    noteStored,
     isChangedSince,
     drop,
     onSaved,
