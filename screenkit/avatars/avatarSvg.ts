@@ -61,13 +61,27 @@ function draw({ style, name, seed, background, foreground }: AvatarLook): string
           fontWeight: 400,
         };
   // The box around the avatar clips it already.
+  const drawing = createAvatar(STYLES[style], { ...options, clip: false }).toString();
+  // The generator leaves out numbers and the question mark of a missing name.
+  return simplified(drawing).replace(/(<text[^>]*>)[^<]*/, (_text, tag) => tag + letters);
+}
+
+/** The same picture with less: class lists show dozens, and on a phone each element is a view. */
+function simplified(drawing: string): string {
   return (
-    createAvatar(STYLES[style], { ...options, clip: false })
-      .toString()
+    drawing
       // Phones can't blend the light that the drawings are shaded with.
       .replace(/ style="mix-blend-mode:[^"]*"/g, '')
-      // The generator leaves out numbers and the question mark of a missing name.
-      .replace(/(<text[^>]*>)[^<]*/, (_text, tag) => tag + letters)
+      // The light on a face is no larger than the face that it is cut out with.
+      .replace(/<mask id="personas-a".*?<\/mask><g mask="url\(#personas-a\)">(.*?)<\/g>/s, '$1')
+      // A group that only moves its shapes: they are moved themselves.
+      .replace(
+        /<g transform="([^"]*)">((?:<(?:path|circle|ellipse|rect) [^>]*\/>)*)<\/g>/g,
+        (group, move, shapes: string) =>
+          shapes.includes(' transform=')
+            ? group
+            : shapes.replace(/<\w+/g, (shape) => `${shape} transform="${move}"`),
+      )
   );
 }
 
