@@ -12,8 +12,8 @@ beforeEach(() => {
 
 const star = (selected?: boolean) => <IconButton name="star" label="Star" selected={selected} />;
 
-/** What is drawn besides the star itself. */
-const sparkles = () => screen.UNSAFE_getAllByType(Path).length - 1;
+/** The star itself is an icon, which is drawn without components. */
+const sparkles = () => screen.UNSAFE_queryAllByType(Path).length;
 
 test('a new star sends out sparkles for a moment', () => {
   render(star());
