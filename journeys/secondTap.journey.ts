@@ -3,6 +3,8 @@ import { expect, open, test } from './fixtures';
 import { button, tapSpotTwice, tapTwice } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
+test.setTimeout(180_000);
+
 declare global {
   interface Window {
     /** What else was pressed than the first thing, since the last call. */
@@ -139,5 +141,13 @@ for (const apartMs of [60, 150, 250]) {
     await open(page, `/students/${enrolment?.student_id}`);
     await tap(button(page, / To Starred$/).last());
     await expect(page.getByText(/ added to Starred\.$/)).toBeVisible();
+
+    // The button leaves the field beneath the finger, which opens the wheels.
+    await open(page, `${mathematics}/items/new`);
+    await page.waitForTimeout(500);
+    await tapTwice(button(page, 'Remove Assessment Date'), apartMs);
+    await page.waitForTimeout(700);
+    await expect(button(page, /^Assessment Date, optional, not set/)).toBeVisible();
+    await expect(button(page, 'Cancel Assessment Date')).toBeHidden();
   });
 }

@@ -13,6 +13,7 @@ import { field } from '../tokens/field';
 import { layout, radius, space } from '../tokens/sizes';
 import { fontRN } from '../tokens/type';
 import { usePresentation } from '../usePresentation';
+import { useUnhurried } from '../useUnhurried';
 import { DatePicker } from './DatePicker';
 import { pickerField } from './pickerField';
 
@@ -54,6 +55,8 @@ export function DateField({
 }: DateFieldProps) {
   const { paint, text, format } = usePresentation();
   const [expanded, setExpanded] = useState(false);
+  // The button that clears the date leaves the field beneath the finger.
+  const unhurried = useUnhurried();
   const date = usDateToIso(value);
   const age = showAge && date ? ageText(date) : undefined;
   const message = [age, hint]
@@ -91,7 +94,7 @@ export function DateField({
             aria-disabled={disabled}
             aria-expanded={expanded}
             disabled={disabled}
-            onPress={open}
+            onPress={unhurried(open)}
             radius={field.radius}
             containerStyle={pickerField.opener}
             faceStyle={pickerField.face}
@@ -113,10 +116,10 @@ export function DateField({
               aria-label={format('Remove {0}', [text(label)])}
               accessibilityHint={text('Clears the selected date')}
               disabled={disabled}
-              onPress={() => {
+              onPress={unhurried(() => {
                 onChangeText('');
                 onBlur?.();
-              }}
+              })}
               radius={radius.pill}
               containerStyle={styles.clear}
               faceStyle={styles.clearFace}
