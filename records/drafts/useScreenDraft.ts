@@ -63,7 +63,8 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
   key: string,
   saved: Saved | null,
 ) {
-  const draft = kind.useStore();
+  const isCurrent = kind.useStore((draft) => draft.key === key);
+  const isUnsaved = kind.useStore((draft) => draft.key === key && draft.dirty);
   const focus = useScreenFocus();
 
   useEffect(
@@ -84,12 +85,10 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
   useEffect(claim, [saved]);
   useEffect(() => focus.subscribe((isFocused) => isFocused && claim()), [focus]);
 
-  const isCurrent = draft.key === key;
   return {
-    /** The store's state; it belongs to this screen while `isCurrent`. */
-    draft,
+    /** The store's state belongs to this screen. */
     isCurrent,
-    isUnsaved: isCurrent && draft.dirty,
+    isUnsaved,
     /** Whether this screen's draft is unsaved, also while another one has the store. */
     hasUnsaved: () => recallDraft(kind, key) !== null,
     /**

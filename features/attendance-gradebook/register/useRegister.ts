@@ -29,12 +29,12 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
   const { roster } = saved;
   const rosterIds = roster.map(({ id }) => id);
   const isRead = !saved.loading && saved.error === null;
-  const { draft, isCurrent, isUnsaved, hasUnsaved, noteStored, isChangedSince, drop } =
-    useScreenDraft(
-      registerDraft,
-      key,
-      isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
-    );
+  const draft = useAttendanceDraft();
+  const { isCurrent, isUnsaved, hasUnsaved, noteStored, isChangedSince, drop } = useScreenDraft(
+    registerDraft,
+    key,
+    isRead ? { key, marks: saved.marks, remarks: saved.remarks, rosterIds } : null,
+  );
 
   const marks = isCurrent ? draft.marks : saved.marks;
   const remarks = isCurrent ? draft.remarks : saved.remarks;

@@ -1,5 +1,6 @@
 import { type Ref, use, useImperativeHandle, useRef, useState } from 'react';
 import type { FlatList, TextInput } from 'react-native';
+import { useShallow } from 'zustand/react/shallow';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { findRows } from '@/domain/people/findRows';
 import { systemClock } from '@/platform/clock';
@@ -7,6 +8,7 @@ import { useFontScale } from '@/platform/fontScale';
 import { useKeyboardHeight } from '@/platform/keyboard';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
+import { scoreTexts, useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { ScreenFooterContext } from '@/screenkit/page/screenContexts';
 import { NoScoreRows } from './NoScoreRows';
@@ -15,7 +17,6 @@ import { ScoreRow } from './ScoreRow';
 import { filterLearners, type ScoreFilter } from './sheetScores';
 import type { ItemSheet } from './useItemSheet';
 import type { SheetLearner } from './useScoreSheet';
-import { useSheetTexts } from './useSheetTexts';
 
 export type ScoreListHandle = {
   /** Lists everybody again and puts the cursor into a learner's field. */
@@ -50,9 +51,15 @@ export function ScoreList({
   const [search, setSearch] = useState('');
   const [filter, setFilter] = useState<ScoreFilter>('all');
   const [focusedId, setFocusedId] = useState<string | null>(null);
-  const texts = useSheetTexts(sheet);
   const { maxScore } = item;
-  const rows = findRows(filterLearners(learners, { filter, texts, maxScore, focusedId }), search);
+  // What is typed draws the list anew only when it changes who is listed.
+  const filtered = useGradeScoreDraft(
+    useShallow(({ key, values }) => {
+      const texts = key === item.id ? values : scoreTexts(scores);
+      return filterLearners(learners, { filter, texts, maxScore, focusedId });
+    }),
+  );
+  const rows = findRows(filtered, search);
   const lastId = rows.at(-1)?.studentId;
   const studentIds = learners.map(({ studentId }) => studentId);
 

@@ -65,7 +65,7 @@ export function ScoreSheetPage({
   }
 
   function afterScores(doing: string, change: () => void) {
-    if (scores.holdsChanges) {
+    if (scores.holdsChanges()) {
       toast(`Save or discard score changes before ${doing} this assessment.`, 'error');
     } else {
       change();

@@ -27,21 +27,27 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
   const toast = useToast();
   const isOffline = useIsOffline();
   const saved = { key: item.id, scores };
-  const { draft, isCurrent, isUnsaved, noteStored, isChangedSince, drop } = useScreenDraft(
+  const { isUnsaved, noteStored, isChangedSince, drop } = useScreenDraft(
     scoreDraft,
     item.id,
     saved,
   );
   const [refused, setRefused] = useState<{ texts: ScoreTexts; count: number } | null>(null);
   const [wasRefused, setWasRefused] = useState(false);
+  const isAsRefused = useGradeScoreDraft(
+    ({ key, values }) => key === item.id && values === refused?.texts,
+  );
   const studentIds = learners.map(({ studentId }) => studentId);
 
   /** Sums up the fields as they are now: a key may have been pressed since they were drawn. */
   const sumUp = () => sumUpSheet(studentIds, useGradeScoreDraft.getState().values, item.maxScore);
 
-  /** The changes, without those of learners who have left the class: no save would take them. */
-  const changesOf = ({ values, initialScores }: typeof draft) =>
-    changedScores(enteredScores(studentIds, values, initialScores), initialScores);
+  /** Whether anything has changed but scores of learners who have left the class: no save takes those. */
+  function hasChanges() {
+    const { key, values, initialScores } = useGradeScoreDraft.getState();
+    const entries = enteredScores(studentIds, values, initialScores);
+    return key === item.id && changedScores(entries, initialScores).length > 0;
+  }
 
   function tellSaved(count: number) {
     setWasRefused(false);
@@ -90,9 +96,9 @@ export function useScoreSheet({ sheet, learners, onInvalid, onSaved }: ScoreShee
      * Whether a change of the assessment has to wait for the scores. After a refused save it may be what
      * they need.
      */
-    holdsChanges: isCurrent && !wasRefused && changesOf(draft).length > 0,
+    holdsChanges: () => !wasRefused && hasChanges(),
     /** How many scores the last save refused; null once anything was typed since. */
-    refusedCount: isCurrent && refused?.texts === draft.values ? refused.count : null,
+    refusedCount: refused && isAsRefused ? refused.count : null,
     sumUp,
     save,
   };

@@ -40,7 +40,9 @@ export const ROADS: Step[][] = [
     { act: openClass },
     { name: 'gradebook', act: ({ press }) => press(/Open the gradebook$/) },
     { name: 'score sheet', act: ({ press }) => press(/^Quiz 1: /) },
-    { name: 'a digit in the score sheet', act: ({ type }) => type(/^Score for [AB]/, '7') },
+    // The first one brings the rows around its field.
+    { act: ({ type }) => type(/^Score for [AB]/, '1') },
+    { name: 'a digit in the score sheet', act: ({ type }) => type(/^Score for [AB]/, '12') },
     back,
     back,
     { name: 'a learner', act: ({ press }) => press(/^[AB].*Open student$/) },
