@@ -1,11 +1,20 @@
 import { type Ref, useImperativeHandle, useRef, useState } from 'react';
-import { type StyleProp, TextInput, type TextInputProps, View, type ViewStyle } from 'react-native';
+import {
+  type StyleProp,
+  StyleSheet,
+  TextInput,
+  type TextInputProps,
+  View,
+  type ViewStyle,
+} from 'react-native';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from '../Icon';
 import { PressGlyph } from '../PressSurface';
 import { color } from '../tokens/colours';
+import { useIsLargeType } from '../useIsLargeType';
 import { usePresentation } from '../usePresentation';
 import { FieldShell } from './FieldShell';
-import { inputStyle, useInputColours } from './inputText';
+import { INPUT_METRICS, inputStyle, useInputColours } from './inputText';
 
 type SearchFieldProps = Omit<TextInputProps, 'value' | 'onChangeText' | 'style'> & {
   ref?: Ref<TextInput>;
@@ -36,32 +45,47 @@ export function SearchField({
   const colours = useInputColours();
   const [focused, setFocused] = useState(false);
   const textInput = useRef<TextInput>(null);
+  // A field cuts what doesn't fit into it: in large type, the hint lies above it and shrinks.
+  const hint = useIsLargeType() && value === '' && input.placeholder;
   useImperativeHandle(ref, () => textInput.current as TextInput);
 
   return (
     <View style={paint(style)}>
       <FieldShell focused={focused} pill={shape === 'pill'} restingBorderColor={restingBorderColor}>
         <Icon name="search" color={color.textSecondary} />
-        <TextInput
-          aria-label={text(label)}
-          autoCorrect={false}
-          autoCapitalize="none"
-          returnKeyType="search"
-          {...colours}
-          {...input}
-          ref={textInput}
-          value={value}
-          onChangeText={onChangeText}
-          onFocus={(event) => {
-            setFocused(true);
-            onFocus?.(event);
-          }}
-          onBlur={(event) => {
-            setFocused(false);
-            onBlur?.(event);
-          }}
-          style={paint(inputStyle)}
-        />
+        <View style={styles.room}>
+          <TextInput
+            aria-label={text(label)}
+            autoCorrect={false}
+            autoCapitalize="none"
+            returnKeyType="search"
+            {...colours}
+            {...(hint && { placeholderTextColor: 'transparent' })}
+            {...input}
+            ref={textInput}
+            value={value}
+            onChangeText={onChangeText}
+            onFocus={(event) => {
+              setFocused(true);
+              onFocus?.(event);
+            }}
+            onBlur={(event) => {
+              setFocused(false);
+              onBlur?.(event);
+            }}
+            style={paint(inputStyle)}
+          />
+          {hint && (
+            <View aria-hidden style={styles.hint}>
+              <FittingText
+                leastScale={0.6}
+                style={[INPUT_METRICS, { color: colours.placeholderTextColor }]}
+              >
+                {hint}
+              </FittingText>
+            </View>
+          )}
+        </View>
         {clearable && value !== '' && (
           <PressGlyph
             role="button"
@@ -79,3 +103,8 @@ export function SearchField({
     </View>
   );
 }
+
+const styles = StyleSheet.create({
+  room: { flex: 1, alignSelf: 'stretch' },
+  hint: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
+});
