@@ -105,6 +105,6 @@ export function SearchField({
 }
 
 const styles = StyleSheet.create({
-  room: { flex: 1, alignSelf: 'stretch' },
+  room: { flex: 1, flexDirection: 'row', alignSelf: 'stretch' },
   hint: { ...StyleSheet.absoluteFill, justifyContent: 'center', pointerEvents: 'none' },
 });

@@ -7,6 +7,7 @@ import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { LargeTitle } from '../page/LargeTitle';
 import { useHeaderScroll } from '../page/screenContexts';
 import { FILLED, HeaderFill, HeaderFillContext } from './HeaderFill';
 import {
@@ -58,9 +59,13 @@ export function TabHeader({
         <HeaderFill fill={translucent ? scrolled : FILLED} />
         {leading}
         <View style={[styles.titles, { minHeight: large ? rowHeight : TITLE_BLOCK_HEIGHT }]}>
-          <Heading aria-level={1} style={paint(large ? styles.largeTitle : styles.title)}>
-            {text(title)}
-          </Heading>
+          {large ? (
+            <LargeTitle>{text(title)}</LargeTitle>
+          ) : (
+            <Heading aria-level={1} style={paint(styles.title)}>
+              {text(title)}
+            </Heading>
+          )}
           {typeof subtitle === 'string' && subtitle ? (
             <Text style={paint(large ? styles.largeSubtitle : styles.subtitle)}>
               {text(subtitle)}
@@ -85,11 +90,6 @@ const styles = StyleSheet.create({
     paddingBottom: TAB_HEADER_PADDING_BOTTOM,
   },
   titles: { flex: 1, justifyContent: 'center' },
-  largeTitle: {
-    ...typeface('displayBold', '2xl', 'display'),
-    letterSpacing: fontSize['2xl'] * tracking.tight,
-    color: color.textPrimary,
-  },
   title: {
     // Android cuts off what reaches out of its line. The block counts with a lower one.
     ...typeface('displayBold', 'xl', 'snug'),

@@ -1,12 +1,10 @@
 import { type LayoutChangeEvent, StyleSheet, Text } from 'react-native';
 import Animated, { type SharedValue, useAnimatedStyle } from 'react-native-reanimated';
-import { useFontScale } from '@/platform/fontScale';
-import { useWindowSize } from '@/platform/window';
-import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
-import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
+import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { LargeTitle } from './LargeTitle';
 import { type LargeTitleContent, useLargeTitleSlot } from './screenContexts';
 
 type LargeTitleBlockProps = {
@@ -15,16 +13,9 @@ type LargeTitleBlockProps = {
   onLayout: (event: LayoutChangeEvent) => void;
 };
 
-/**
- * Titles are large already: grown any further than this part of the window's width, long Filipino
- * words break apart.
- */
-const MOST_GROWTH = 1.3 / 360;
-
 /** A page's title above its content. It makes way as the page scrolls. */
 export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlockProps) {
   const { paint, text } = usePresentation();
-  const restraint = Math.min(1, (MOST_GROWTH * useWindowSize().width) / useFontScale());
   const motion = useAnimatedStyle(() => ({
     opacity: 1 - collapse.get(),
     transform: [{ translateY: -4 * collapse.get() }, { scale: 1 - 0.04 * collapse.get() }],
@@ -38,15 +29,7 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
       onLayout={onLayout}
     >
       {content.eyebrow ? <Text style={paint(styles.eyebrow)}>{content.eyebrow}</Text> : null}
-      <Heading
-        aria-level={1}
-        style={[
-          paint(styles.title),
-          { fontSize: TITLE.fontSize * restraint, lineHeight: TITLE.lineHeight * restraint },
-        ]}
-      >
-        {text(content.title)}
-      </Heading>
+      <LargeTitle>{text(content.title)}</LargeTitle>
       {content.subtitle ? (
         <Text style={paint(styles.subtitle)}>{text(content.subtitle)}</Text>
       ) : null}
@@ -54,19 +37,12 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
   );
 }
 
-const TITLE = typeface('displayBold', '2xl', 'display');
-
 const styles = StyleSheet.create({
   block: { paddingTop: space[1], paddingBottom: space[2], transformOrigin: 'left' },
   eyebrow: {
     ...typeface('sansSemibold', 'sm', 'normal'),
     marginBottom: space[1],
     color: color.textSecondary,
-  },
-  title: {
-    ...TITLE,
-    letterSpacing: fontSize['2xl'] * tracking.tight,
-    color: color.textPrimary,
   },
   subtitle: {
     ...typeface('sansRegular', 'sm', 'normal'),
