@@ -17,7 +17,10 @@ export const ROWS_TAKEN_OUT = 50_000;
 
 export const incoming = (table: string) => `temp.incoming_${table}`;
 
-/** The rows of a download as they stand in its document, in the order of the tables. */
+/** A download's document, in a single row. */
+export const DOCUMENT = incoming('document');
+
+/** The rows of a download as they stand in its document, those of each table together. */
 export const OBJECTS = incoming('objects');
 
 /**

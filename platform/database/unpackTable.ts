@@ -79,7 +79,7 @@ const countRepeatedSql = (table: string) =>
      WHERE id NOT IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${table}')) AS count`;
 
 /** Runs one statement on the writing connection, in a turn of its own. */
-type Turns = Pick<Connection, 'run' | 'all'>;
+export type Turns = Pick<Connection, 'run' | 'all'>;
 
 /**
  * Unpacks a table slice by slice: between two of them the teacher's saves have their turn. Its rows
