@@ -123,9 +123,11 @@ test('discarding gives up what is held and leaves the records alone', async () =
   const { learnerIds } = await addClass({ database: app.database, ownerId }, 1);
   school.control.refuseRows({ ids: learnerIds });
   await app.sync();
-  const held = counts().reviewCount;
+  const { reviewCount: held, quarantinedCount } = counts();
   expect(held).toBeGreaterThan(0);
+  expect(quarantinedCount).toBeGreaterThan(0);
   expect(await app.review.discardReviewed('somebody')).toBe(0);
   expect(await app.review.discardReviewed(ownerId)).toBe(held);
-  expect(await app.review.readReviewCount()).toBe(0);
+  await app.sync();
+  expect(counts()).toEqual({ pendingCount: 0, reviewCount: 0, quarantinedCount: 0 });
 });

@@ -8,6 +8,7 @@ import {
   reviewedStudents,
   withRefused,
 } from '@/domain/sync/heldChanges';
+import { withoutDiscarded } from '@/domain/sync/quarantine';
 import { type StoredRow, storedRowSchema } from '@/domain/sync/storedRow';
 import type { UploadItem } from '@/domain/sync/uploadItems';
 import { type Clock, systemClock } from '@/platform/clock';
@@ -16,7 +17,7 @@ import { canManageSchoolStudents, currentTeacherId } from '@/records/access/acce
 import { database, type LocalBlock, type LocalRecords } from '@/records/database';
 import { giveBackRows, isSyncedTable } from './giveBackRows';
 import { readHeldChanges, storeHeldChanges } from './heldChanges';
-import { dropOvertakenQuarantine } from './quarantine';
+import { dropOvertakenQuarantine, readQuarantine, storeQuarantine } from './quarantine';
 
 const SIGN_IN_TO_REVIEW = 'Sign in again to review saved changes.';
 
@@ -95,13 +96,17 @@ export async function restoreReviewed(ownerId: string): Promise<number> {
   });
 }
 
-/** Gives the owner's held changes up for good. */
+/** Gives the owner's held changes up for good, with the work that waits for them. */
 export async function discardReviewed(ownerId: string): Promise<number> {
   return database.write(async (block) => {
     const held = await readHeldChanges(block);
-    const others = held.filter((change) => change.ownerId !== ownerId);
-    await storeHeldChanges(block, others);
-    return held.length - others.length;
+    const discarded = held.filter((change) => change.ownerId === ownerId);
+    await storeHeldChanges(
+      block,
+      held.filter((change) => !discarded.includes(change)),
+    );
+    await storeQuarantine(block, withoutDiscarded(await readQuarantine(block), discarded));
+    return discarded.length;
   });
 }
 

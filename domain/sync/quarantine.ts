@@ -30,6 +30,25 @@ export const quarantine = (
 
 const PARENTS = { student_id: 'students', class_id: 'classes', grade_item_id: 'grade_items' };
 
+/** The records, each as table and id, that a change says something about. */
+const parentsOf = ({ raw }: QuarantinedChange) =>
+  Object.entries(PARENTS).map(([column, table]) => `${table}:${raw[column]}`);
+
+/** Leaves out work on new records that the teacher has given up: it could never be sent. */
+export function withoutDiscarded(
+  changes: readonly QuarantinedChange[],
+  discarded: readonly HeldChange[],
+): QuarantinedChange[] {
+  const gone = new Set(
+    discarded.flatMap((change) =>
+      change.kind === 'upsert' && change.raw._status === 'created'
+        ? [`${change.table}:${change.id}`]
+        : [],
+    ),
+  );
+  return changes.filter((change) => !parentsOf(change).some((parent) => gone.has(parent)));
+}
+
 /**
  * Leaves out what has waited too long. Work on a record that is held for review waits with it: the
  * teacher has yet to decide.
@@ -40,7 +59,7 @@ export function withoutExpired(
   nowMs: number,
 ): QuarantinedChange[] {
   const heldRecords = new Set(held.map(({ table, id }) => `${table}:${id}`));
-  const waitsWithParent = ({ raw }: QuarantinedChange) =>
-    Object.entries(PARENTS).some(([column, table]) => heldRecords.has(`${table}:${raw[column]}`));
+  const waitsWithParent = (change: QuarantinedChange) =>
+    parentsOf(change).some((parent) => heldRecords.has(parent));
   return changes.filter((change) => change.expiresAt > nowMs || waitsWithParent(change));
 }
