@@ -1,5 +1,5 @@
 import { blockRecords, expect, open, test } from './fixtures';
-import { button, tap, useKeys } from './pressing';
+import { button, tap, tapTwice, useKeys } from './pressing';
 
 for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   test(`a learner is found by half a name, by ${way}, and the search is there on the way back`, async ({
@@ -46,6 +46,24 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect(page.getByText('Find the record you need')).toBeVisible();
   });
 }
+
+test('a hurried hand removes one recent search, not the next one too', async ({
+  teacherPage: page,
+}) => {
+  await open(page, '/search');
+  const field = page.getByRole('textbox', { name: 'Search Your Workspace' });
+  await expect(page.getByText('Find the record you need')).toBeVisible();
+  for (const query of ['abad', 'reyes', 'cruz']) {
+    await field.fill(query);
+    await field.press('Enter');
+    await field.fill('');
+  }
+  const remove = button(page, /^Remove recent search/);
+  await expect(remove).toHaveCount(3);
+  await tapTwice(remove.first());
+  await page.waitForTimeout(500);
+  await expect(remove).toHaveCount(2);
+});
 
 test('starred classes and learners are kept at hand until their star is taken away', async ({
   teacherPage: page,

@@ -9,6 +9,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useUnhurried } from '@/presentation/useUnhurried';
 import { Screen } from '@/screenkit/page/Screen';
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { StickyFade } from '@/screenkit/page/StickyFade';
@@ -35,6 +36,7 @@ export function GlobalSearch() {
   const { data: records, loading, error, retry, workspace } = useGlobalSearch(userId);
   const history = useRecentSearches(userId, workspace?.id ?? null);
   const { entries, remember, remove, askToClear } = history;
+  const unhurried = useUnhurried();
   const [asked, setAsked] = useState(NOTHING_ASKED);
   // For the rows: with a handler that changed at each letter, all of them would be drawn again.
   const latest = useRef(asked);
@@ -65,7 +67,14 @@ export function GlobalSearch() {
       case 'recent-heading':
         return <RecentHeading onClear={askToClear} />;
       case 'recent':
-        return <RecentRow entry={row.entry} onSearch={ask} onRemove={remove} />;
+        return (
+          <RecentRow
+            entry={row.entry}
+            onSearch={ask}
+            // The next one comes up beneath the finger.
+            onRemove={unhurried(() => remove(row.entry))}
+          />
+        );
       case 'heading':
         return <GroupHeading group={row.group} count={row.count} isFirst={row.isFirst} />;
       case 'result':

@@ -33,7 +33,7 @@ export function RecentHeading({ onClear }: { onClear: () => void }) {
 type RecentRowProps = {
   entry: RecentSearch;
   onSearch: (entry: RecentSearch) => void;
-  onRemove: (entry: RecentSearch) => void;
+  onRemove: () => void;
 };
 
 export function RecentRow({ entry, onSearch, onRemove }: RecentRowProps) {
@@ -63,7 +63,7 @@ export function RecentRow({ entry, onSearch, onRemove }: RecentRowProps) {
         variant="plain"
         size={18}
         label={format('Remove recent search {0}', [query])}
-        onPress={() => onRemove(entry)}
+        onPress={onRemove}
       />
     </View>
   );
