@@ -6,6 +6,7 @@ import { Icon, type IconName } from '../Icon';
 import { PressSurface, ROW_PRESS_DELAY } from '../PressSurface';
 import { color } from '../tokens/colours';
 import { fontRN, fontSize } from '../tokens/type';
+import { unbroken } from '../unbroken';
 import { usePresentation } from '../usePresentation';
 import { SettingsIconTile } from './SettingsIconTile';
 import { rowStyles } from './settingsStyles';
@@ -67,7 +68,9 @@ export function SettingsRow({
         ))}
       <View style={rowStyles.texts}>
         {/* The space keeps its words apart from the next text's where browsers join them. */}
-        <Text style={paint([rowStyles.label, isDanger && styles.danger])}>{`${name} `}</Text>
+        <Text
+          style={paint([rowStyles.label, isDanger && styles.danger])}
+        >{`${unbroken(name)} `}</Text>
         {subtitle ? (
           <Text style={paint([rowStyles.description, subtitleNumeric && styles.numeric])}>
             {`${text(subtitle)} `}
