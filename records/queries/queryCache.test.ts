@@ -303,3 +303,34 @@ test('a read made of others takes what was read after the last change, and asks 
   stored = 'readable';
   expect(await ask()).toBe('readable');
 });
+
+test('one read fills many entries, but none that is fresh, and none when something changes meanwhile', async () => {
+  const { clock, fillQueries, peekQuery, prefetchQuery } = setUp();
+  const readOne = async (key: string) => `${key} alone`;
+  const fill = (meanwhile: () => unknown = () => {}) =>
+    fillQueries(
+      'sheet',
+      ['subjects'],
+      async () => {
+        await meanwhile();
+        return new Map([
+          ['a', 'a of all'],
+          ['b', 'b of all'],
+        ]);
+      },
+      readOne,
+    );
+  const read = (key: string) => prefetchQuery('sheet', key, ['subjects'], () => readOne(key));
+
+  await fill(change);
+  expect(peekQuery('sheet', 'a')).toBeUndefined();
+  await read('a');
+  await fill();
+  await read('b');
+  expect([peekQuery('sheet', 'a'), peekQuery('sheet', 'b')]).toEqual(['a alone', 'b of all']);
+
+  await change();
+  await clock.advance(5000);
+  await read('b');
+  expect(peekQuery('sheet', 'b')).toBe('b alone');
+});

@@ -186,6 +186,31 @@ export function makeQueryCache(clock: Clock) {
       return entry.hasData ? (entry.data as Data) : read();
     },
 
+    /**
+     * Fills the entries of a name by one read that gives the data of many, by key. Later each is read by
+     * itself. When something changes meanwhile, they are left as they are.
+     */
+    async fillQueries<Data>(
+      name: string,
+      tables: Tables,
+      readAll: () => Promise<ReadonlyMap<string, Data>>,
+      readOne: (key: string) => Promise<Data>,
+    ): Promise<void> {
+      start();
+      const stamp = versionsOf(tables);
+      const stateNow = () => [cycle, day, ...versionsOf(tables)].join();
+      const before = stateNow();
+      const found = await readAll();
+      if (stateNow() !== before) return;
+      for (const [key, data] of found) {
+        const entry = queryEntry(queryId(name, key), tables, () => readOne(key));
+        if (entry.reading || !isStale(entry)) continue;
+        const isNews = takeData(entry, data);
+        Object.assign(entry, { settled: true, stamp, day });
+        if (isNews) announce(entry);
+      }
+    },
+
     /** The data that is there already, or none. Reads nothing. */
     peekQuery<Data>(name: string, key: string): Data | undefined {
       const entry = entries.get(queryId(name, key));
@@ -264,6 +289,7 @@ export const {
   isStale,
   prefetchQuery,
   readCached,
+  fillQueries,
   peekQuery,
   subscribeQuery,
   watchQuery,

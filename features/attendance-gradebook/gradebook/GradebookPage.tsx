@@ -60,9 +60,7 @@ export function GradebookPage({
   const hasRecords = find.view === 'assessments' ? book.total > 0 : book.rosterSize > 0;
   const periodName = periodLabel(system, period);
 
-  useItemSheetsAhead(
-    rows.flatMap(({ kind, record }) => (kind === 'assessment' ? [record.id] : [])),
-  );
+  useItemSheetsAhead(classId, period);
 
   const narrow = (changed: Partial<BookFind>) => setFind((latest) => ({ ...latest, ...changed }));
   const add = () => router.push(`/classes/${classId}/items/new?quarter=${period}`);

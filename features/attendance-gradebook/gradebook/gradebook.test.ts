@@ -8,7 +8,8 @@ import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { readComponentWeights } from '@/records/gradebook/componentWeights';
 import { readGradeBook } from '@/records/gradebook/readGradeBook';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
-import { readScores, saveScores } from '../scoring/saveScores';
+import { readItemSheet, readItemSheets } from '../scoring/readItemSheet';
+import { saveScores } from '../scoring/saveScores';
 import { createItem, deleteItem, updateItem } from './gradeItems';
 
 const id = (letter: string) => `${letter.repeat(8)}-0000-4000-8000-000000000000`;
@@ -136,7 +137,7 @@ test('scores are written into the same rows, and a blank takes one back', async 
   await saveScores(item, [{ studentId: ana, score: 20 }], 'me');
   await saveScores(item, [{ studentId: ana, score: null }], 'me');
   expect(await database.collection('grade_scores').count()).toBe(1);
-  expect(await readScores(item)).toEqual(new Map([[ana, null]]));
+  expect((await readItemSheet(item)).scores).toEqual({ [ana]: null });
   expect((await readGradeBook('quarters', 1)).scoredEntries).toBe(0);
 });
 
@@ -149,7 +150,26 @@ test.each([
   const item = await createItem('quarters', { ...quiz, itemDate: '2026-07-15' });
   const entries = [{ studentId: carla, score: 5 }, entry];
   await expect(saveScores(item, entries, recorder)).rejects.toThrow(refusal);
-  expect(await readScores(item)).toEqual(new Map());
+  expect((await readItemSheet(item)).scores).toEqual({});
+});
+
+test('the sheets of a period, read together, are what each is by itself', async () => {
+  const other = { ...quiz, name: 'Quiz 2', itemDate: '2026-08-15' };
+  const [first, second, gone] = [
+    await createItem('quarters', quiz),
+    await createItem('quarters', other),
+    await createItem('quarters', quiz),
+  ];
+  await createItem('quarters', { ...quiz, quarter: 2 });
+  await deleteItem(gone);
+  await saveScores(first, [{ studentId: ana, score: 12.5 }], 'me');
+  await saveScores(second, [{ studentId: ana, score: 0 }], 'me');
+  await saveScores(second, [{ studentId: ben, score: 7 }], 'me');
+  const sheets = await readItemSheets('quarters', 1);
+  expect([...sheets.keys()]).toEqual([first, second]);
+  expect(sheets.get(first)).toEqual(await readItemSheet(first));
+  expect(sheets.get(second)).toEqual(await readItemSheet(second));
+  expect(sheets.get(second)?.scores).toEqual({ [ana]: 0, [ben]: 7 });
 });
 
 test('an assessment is not lowered beneath its scores, and takes them along when it goes', async () => {
@@ -162,7 +182,7 @@ test('an assessment is not lowered beneath its scores, and takes them along when
   const [score] = await database.collection('grade_scores').fetch();
   const deleted = await database.collection('grade_items').get(item);
   expect(score?.deletedAt).toEqual(deleted.deletedAt);
-  await expect(readScores(item)).rejects.toThrow('This assessment has been removed.');
+  await expect(readItemSheet(item)).rejects.toThrow('This assessment has been removed.');
   await expect(updateItem(item, quiz)).rejects.toThrow('This assessment has been removed.');
 });
 
@@ -225,7 +245,7 @@ test('typed scores outlast another score sheet and a restart, until they are sav
   const first = await createItem('quarters', quiz);
   const second = await createItem('quarters', { ...quiz, name: 'Quiz 2' });
   const open = async (key: string) => {
-    const saved = { key, scores: Object.fromEntries(await readScores(key)) };
+    const saved = { key, scores: (await readItemSheet(key)).scores };
     return renderHook(() => useScreenDraft(scoreDraft, key, saved)).result.current;
   };
   const type = (text: string) => act(() => useGradeScoreDraft.getState().setValue(ana, text));
@@ -245,7 +265,7 @@ test('typed scores outlast another score sheet and a restart, until they are sav
   await openKeptDrafts();
   await open(first);
   await save(first);
-  expect(await readScores(first)).toEqual(new Map([[ana, 12]]));
+  expect((await readItemSheet(first)).scores).toEqual({ [ana]: 12 });
   expect(await countUnsavedWork()).toMatchObject({ count: 0 });
 
   await open(second);

@@ -13,8 +13,8 @@ import { FilterChips } from '@/screenkit/filters/FilterChips';
 import { Callout } from '@/screenkit/notices/Callout';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { ProgressBar } from '@/screenkit/progress/ProgressBar';
+import type { ItemSheet, SheetItem } from './readItemSheet';
 import { type ScoreFilter, sumUpSheet } from './sheetScores';
-import type { ItemSheet, SheetItem } from './useItemSheet';
 import { useSheetTexts } from './useSheetTexts';
 
 type ScoreEntryHeaderProps = {

@@ -12,10 +12,10 @@ import { scoreTexts, useGradeScoreDraft } from '@/records/drafts/gradeScoreDraft
 import { ScreenList } from '@/screenkit/page/ScreenList';
 import { ScreenFooterContext } from '@/screenkit/page/screenContexts';
 import { NoScoreRows } from './NoScoreRows';
+import type { ItemSheet } from './readItemSheet';
 import { ScoreEntryHeader } from './ScoreEntryHeader';
 import { ScoreRow } from './ScoreRow';
 import { filterLearners, type ScoreFilter } from './sheetScores';
-import type { ItemSheet } from './useItemSheet';
 import type { SheetLearner } from './useScoreSheet';
 
 export type ScoreListHandle = {

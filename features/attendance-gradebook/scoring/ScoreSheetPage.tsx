@@ -13,9 +13,9 @@ import { Screen } from '@/screenkit/page/Screen';
 import { useToast } from '@/shell/toasts/toastStore';
 import { SavingButton } from '../SavingButton';
 import { useSavingStore } from '../savingStore';
+import type { ItemSheet } from './readItemSheet';
 import { ScoreList, type ScoreListHandle } from './ScoreList';
 import { type ScoreQuestion, ScoreQuestions } from './ScoreQuestions';
-import type { ItemSheet } from './useItemSheet';
 import { type SheetLearner, useScoreSheet } from './useScoreSheet';
 
 type ScoreSheetPageProps = {

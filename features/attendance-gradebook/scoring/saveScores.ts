@@ -6,11 +6,9 @@ import {
 } from '@/domain/grading/gradeItem';
 import { oneOf } from '@/platform/database/comparisons';
 import { currentTeacherId, requireClassAccess } from '@/records/access/accessRules';
-import { database } from '@/records/database';
 import { writeDraft } from '@/records/drafts/keptDrafts';
 import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { fieldsOf } from '@/records/gradebook/fieldsOf';
-import { requirePeriod } from '@/records/gradebook/requirePeriod';
 import { requirePresent } from '../gradebook/gradeItems';
 import { readEnrolled } from '../readEnrolled';
 import { rowsToReuse } from '../rowsToReuse';
@@ -20,19 +18,6 @@ export class NotEnrolledError extends Error {
   constructor(readonly studentIds: readonly string[]) {
     super('Scores require a student enrolled in this assessment’s class.');
   }
-}
-
-/** The saved scores of an assessment by learner; null for one that was taken back. */
-export async function readScores(itemId: string): Promise<Map<string, number | null>> {
-  const item = await database.collection('grade_items').get(itemId);
-  const { gradingSystem } = await requireClassAccess(item.classId, 'read');
-  requirePeriod(gradingSystem, item.quarter);
-  requirePresent(item);
-  const scores = await database
-    .collection('grade_scores')
-    .where({ gradeItemId: itemId, deletedAt: null })
-    .fetch();
-  return new Map(scores.map(({ studentId, score }) => [studentId, score]));
 }
 
 /** Saves the scores of an assessment, all of them or none. */

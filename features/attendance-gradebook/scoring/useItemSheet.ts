@@ -1,23 +1,10 @@
-import { database } from '@/records/database';
-import type { InitialScores } from '@/records/drafts/gradeScoreDraftStore';
-import { fieldsOf } from '@/records/gradebook/fieldsOf';
-import { queryEntry, queryId } from '@/records/queries/queryCache';
+import { fillQueries, queryEntry, queryId } from '@/records/queries/queryCache';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
 import { useReadAhead } from '@/records/queries/useReadAhead';
-import { readScores } from './saveScores';
-
-export type SheetItem = ReturnType<typeof fieldsOf> & { id: string; classId: string };
-
-export type ItemSheet = { item: SheetItem; scores: InitialScores };
+import { type ItemSheet, readItemSheet, readItemSheets } from './readItemSheet';
 
 const NAME = 'score-sheet';
 const TABLES = ['grade_items', 'grade_scores', 'classes', 'school_memberships'] as const;
-
-async function readItemSheet(itemId: string): Promise<ItemSheet> {
-  const scores = Object.fromEntries(await readScores(itemId));
-  const item = await database.collection('grade_items').get(itemId);
-  return { item: { ...fieldsOf(item), id: item.id, classId: item.classId }, scores };
-}
 
 /** An assessment with its saved scores. */
 export function useItemSheet(itemId: string | null) {
@@ -31,6 +18,10 @@ export function useItemSheet(itemId: string | null) {
   });
 }
 
-/** Reads the sheets of a list of assessments, so that a pressed one opens at once. */
-export const useItemSheetsAhead = (itemIds: readonly string[]) =>
-  useReadAhead(itemIds.map((id) => queryEntry(queryId(NAME, id), TABLES, () => readItemSheet(id))));
+/** Reads all sheets of a gradebook at once, so that a pressed assessment opens without a wait. */
+export const useItemSheetsAhead = (classId: string, period: number) =>
+  useReadAhead([
+    queryEntry(queryId('score-sheets-ahead', `${classId}:${period}`), TABLES, () =>
+      fillQueries(NAME, TABLES, () => readItemSheets(classId, period), readItemSheet),
+    ),
+  ]);

@@ -4,7 +4,7 @@ import { database } from '@/records/database';
 import { type InitialScores, useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
 import { fieldsOf } from '@/records/gradebook/fieldsOf';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
-import type { ItemSheet } from './useItemSheet';
+import type { ItemSheet } from './readItemSheet';
 import { useScoreSheet } from './useScoreSheet';
 
 const ANA = 'a0000000-0000-4000-8000-000000000000';

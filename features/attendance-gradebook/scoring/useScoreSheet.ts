@@ -7,9 +7,9 @@ import { scoreDraft } from '@/records/drafts/scoreDraft';
 import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { useToast } from '@/shell/toasts/toastStore';
 import { useDraftSaving } from '../useDraftSaving';
+import type { ItemSheet } from './readItemSheet';
 import { NotEnrolledError, saveScores } from './saveScores';
 import { changedScores, enteredScores, type ScoreTexts, sumUpSheet } from './sheetScores';
-import type { ItemSheet } from './useItemSheet';
 
 export type SheetLearner = { studentId: string; name: string; lrn: string };
 

@@ -1,6 +1,6 @@
 import { scoreTexts, useGradeScoreDraft } from '@/records/drafts/gradeScoreDraftStore';
+import type { ItemSheet } from './readItemSheet';
 import type { ScoreTexts } from './sheetScores';
-import type { ItemSheet } from './useItemSheet';
 
 /** What stands in the fields of a sheet: the saved scores, until it has the draft. */
 export function useSheetTexts({ item, scores }: ItemSheet): ScoreTexts {
