@@ -1,4 +1,4 @@
-import { useDeferredValue } from 'react';
+import { useDeferredValue, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -32,8 +32,11 @@ type NavDockProps = {
 export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   const { paint, gradient } = usePresentation();
   const { expand, panelHeight } = chrome;
-  // The closed menu is drawn after the tab that opens, which mustn't wait for it.
-  const holdsMenu = useDeferredValue(visible, false);
+  // The closed menu is drawn after the tab that opens, which mustn't wait for it, and stays for the
+  // way back from the pages above.
+  const isMenuDue = useDeferredValue(visible, false);
+  const [holdsMenu, setHoldsMenu] = useState(false);
+  if (isMenuDue && !holdsMenu) setHoldsMenu(true);
   const earlierTab = useDeferredValue(activeTab);
   const menuTab = chrome.drawerMounted ? activeTab : earlierTab;
   const { top } = useSafeAreaInsets();
@@ -51,9 +54,7 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {visible && holdsMenu && (
-            <NavPanel chrome={chrome} activeTab={menuTab} maxHeight={room} />
-          )}
+          {holdsMenu && <NavPanel chrome={chrome} activeTab={menuTab} maxHeight={room} />}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>

@@ -1,4 +1,4 @@
-import { type Ref, useState } from 'react';
+import { memo, type Ref, useState } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { GestureDetector } from 'react-native-gesture-handler';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
@@ -45,7 +45,7 @@ export function NavPanel({ chrome, activeTab, maxHeight }: NavPanelProps) {
     firstRow,
   } = chrome;
   const [showsWorkspaces, setShowsWorkspaces] = useState(false);
-  const destinations: MenuItem[] = [...TABS, ...useMenuItems()];
+  const menuItems = useMenuItems();
   const active = TABS.find(({ id }) => id === activeTab);
   const rows = useMenuSelection(active?.href ?? null, drawerOpen);
   const workspace = useMenuSelection(null, drawerOpen);
@@ -86,16 +86,13 @@ export function NavPanel({ chrome, activeTab, maxHeight }: NavPanelProps) {
                 }}
               />
               <View style={paint(styles.divider)} />
-              {destinations.map((item) => (
+              {[...TABS, ...menuItems].map((item) => (
                 <DestinationRow
                   key={item.label}
                   item={item}
                   selection={rows}
                   active={item === active}
-                  onPress={() => {
-                    rows.select(String(item.href));
-                    go(item.href);
-                  }}
+                  onGo={go}
                 />
               ))}
             </InertView>
@@ -157,10 +154,16 @@ type DestinationRowProps = {
   item: MenuItem;
   selection: MenuSelection;
   active: boolean;
-  onPress: () => void;
+  onGo: Chrome['go'];
 };
 
-function DestinationRow({ item, selection, active, onPress }: DestinationRowProps) {
+/** Remembered, since each change of tabs concerns only two of the nine. */
+const DestinationRow = memo(function DestinationRow({
+  item,
+  selection,
+  active,
+  onGo,
+}: DestinationRowProps) {
   const { paint, text } = usePresentation();
   const { icon, glyph, href, badge } = item;
   const label = text(item.label);
@@ -171,7 +174,10 @@ function DestinationRow({ item, selection, active, onPress }: DestinationRowProp
       radius={MENU_ROW_RADIUS}
       selected={active}
       label={badge ? `${label}, ${badge}` : label}
-      onPress={onPress}
+      onPress={() => {
+        selection.select(String(href));
+        onGo(href);
+      }}
     >
       <View style={styles.destination}>
         {glyph ? (
@@ -189,7 +195,7 @@ function DestinationRow({ item, selection, active, onPress }: DestinationRowProp
       </View>
     </MenuRow>
   );
-}
+});
 
 const AVATAR = space[10];
 const ROW_GAP = space[1];

@@ -92,13 +92,16 @@ export function useChrome(enabled: boolean, pathname: string) {
     place.current = { pathname, isLeaving: pending !== null };
   }, [pathname, pending]);
 
+  const menuFocus = useMenuFocus(drawer.open);
+  // React Compiler remembers each arrow function by itself, but methods only with the whole object:
+  // the menu's rows would be drawn anew whenever the dock shows or hides.
   const chrome: Chrome = {
     drawerOpen: drawer.open,
     drawerMounted: drawer.mounted,
     expand,
     contentMix,
     panelHeight,
-    measurePanel(height) {
+    measurePanel: (height) => {
       dragTravel.set(panelTravelFor(height));
       setPanelHeight(height);
     },
@@ -106,12 +109,12 @@ export function useChrome(enabled: boolean, pathname: string) {
     barGesture: makeDrag().enabled(enabled),
     panelGesture: makeDrag().enabled(enabled),
     toggleDrawer: () => scheduleOnUI(toggle),
-    closeAll() {
+    closeAll: () => {
       // At once, so that a sheet that opens from the menu gives the focus back to its button.
       useDrawerStore.setState({ open: false });
       scheduleOnUI(settle, false);
     },
-    go(href) {
+    go: (href) => {
       useDrawerStore.setState(CLOSED);
       scheduleOnUI(reset);
       // With another navigation on its way, the open address has to be asked for again.
@@ -120,7 +123,7 @@ export function useChrome(enabled: boolean, pathname: string) {
       setPending({ from, href });
       router.navigate(href);
     },
-    ...useMenuFocus(drawer.open),
+    ...menuFocus,
   };
   return { chrome, navigationTarget: pending?.from === pathname ? pending.href : null };
 }
