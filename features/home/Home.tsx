@@ -42,9 +42,7 @@ export function Home() {
   const router = useRouter();
   const { text } = usePresentation();
   const now = useNow();
-  const date = dateKey(now);
-  const user = useSession()?.user ?? null;
-  const userId = user?.id ?? null;
+  const userId = useSession()?.user.id ?? null;
   const overview = useHomeOverview(userId);
   const { workspace, schoolYearId, classes, details } = overview;
   const calendar = useWeekCalendar(workspace?.id ?? null, schoolYearId, schoolWeek(now));
@@ -57,6 +55,7 @@ export function Home() {
 
   // Until the closed days are known, today's classes might be none.
   const loading = overview.loading || (schoolYearId !== null && calendar.loading);
+  const date = dateKey(now);
   const today = todaySchedule(classes, now, calendar.data);
   const areDetailsUsable =
     !overview.detailsLoading && overview.detailsError === null && details.date === date;
@@ -167,7 +166,8 @@ function Header({ onNavigate }: { onNavigate: (path: Href) => void }) {
 }
 
 function Greeting({ now }: { now: Date }) {
-  const profile = readTeacherProfile(useSession()?.user.user_metadata);
+  const metadata = useSession()?.user.user_metadata;
+  const profile = readTeacherProfile(metadata);
   const name = greetingName(profile);
   const hasBirthday = profile.birthDate !== null && isBirthday(profile.birthDate, calendarDay(now));
   const words = hasBirthday ? 'Happy birthday' : greeting(now);

@@ -58,10 +58,10 @@ export function useSelectionBoxes(
   return {
     boxes,
     motion: pill,
-    measure(key, box) {
+    measure: (key, box) => {
       if (selection.measure(key, box)) setBoxes(selection.boxes());
     },
-    select(key) {
+    select: (key) => {
       preview.select(key);
       awaitAnswer();
     },

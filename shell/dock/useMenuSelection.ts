@@ -12,7 +12,10 @@ import { type SelectionBoxes, useSelectionBoxes } from '@/screenkit/selection/us
 
 const PRESS_SPRING = settlingSpring(menuHoldMotion.duration, { overshootClamping: true });
 
-export type MenuSelection = SelectionBoxes & {
+export type MenuSelection = Pick<
+  SelectionBoxes,
+  'motion' | 'measure' | 'select' | 'previewHandlers'
+> & {
   /** The row that is held down. */
   pressed: SharedValue<string | null>;
   reduceMotion: boolean;
@@ -20,10 +23,13 @@ export type MenuSelection = SelectionBoxes & {
 
 /** The highlight of the menu's rows: under the one that is open, and meanwhile under a held one. */
 export function useMenuSelection(selected: string | null, isOpen: boolean): MenuSelection {
-  const selection = useSelectionBoxes(selected, undefined, menuHoldMotion.travel);
+  const { motion, measure, select, previewHandlers, clearPreview } = useSelectionBoxes(
+    selected,
+    undefined,
+    menuHoldMotion.travel,
+  );
   const pressed = useSharedValue<string | null>(null);
   const reduceMotion = useReduceMotion();
-  const { clearPreview } = selection;
 
   useLayoutEffect(() => {
     if (isOpen) return;
@@ -31,7 +37,7 @@ export function useMenuSelection(selected: string | null, isOpen: boolean): Menu
     clearPreview();
   }, [isOpen, pressed, clearPreview]);
 
-  return { ...selection, pressed, reduceMotion };
+  return { motion, measure, select, previewHandlers, pressed, reduceMotion };
 }
 
 /** Shrinks what is pressed, and its highlight with it. */

@@ -104,6 +104,28 @@ export function useNavHold({ selection, active, windowWidth, visible, onCommit }
     return x >= 0 && x <= rowWidth && y >= 0 && y <= layout.tabbarHeight;
   };
 
+  // biome-ignore lint/correctness/useExhaustiveDependencies: shared values never change.
+  useLayoutEffect(() => {
+    if (!visible) scheduleOnUI(cancel);
+  }, [visible]);
+  useEffect(
+    () => () => {
+      cancelAnimation(pillAlpha);
+      cancelAnimation(heldAlpha);
+    },
+    [pillAlpha, heldAlpha],
+  );
+
+  const { width, height, y } = boxes.home;
+  const pillStyle = useAnimatedStyle(() => ({ opacity: pillAlpha.get() }));
+  const heldStyle = useAnimatedStyle(() => ({
+    width,
+    height,
+    borderRadius: height / 2,
+    opacity: heldAlpha.get(),
+    transform: [{ translateX: heldCentre.get() - width / 2 }, { translateY: y }],
+  }));
+
   const tap = Gesture.Tap()
     .enabled(visible)
     .maxDistance(SWIPE_SLOP)
@@ -145,31 +167,12 @@ export function useNavHold({ selection, active, windowWidth, visible, onCommit }
       if (dragging.get() || !consumed.get()) cancel();
     });
 
-  // biome-ignore lint/correctness/useExhaustiveDependencies: shared values never change.
-  useLayoutEffect(() => {
-    if (!visible) scheduleOnUI(cancel);
-  }, [visible]);
-  useEffect(
-    () => () => {
-      cancelAnimation(pillAlpha);
-      cancelAnimation(heldAlpha);
-    },
-    [pillAlpha, heldAlpha],
-  );
-
-  const { width, height, y } = boxes.home;
   return {
     tap,
     drag,
     pressedKey,
-    pillStyle: useAnimatedStyle(() => ({ opacity: pillAlpha.get() })),
-    heldStyle: useAnimatedStyle(() => ({
-      width,
-      height,
-      borderRadius: height / 2,
-      opacity: heldAlpha.get(),
-      transform: [{ translateX: heldCentre.get() - width / 2 }, { translateY: y }],
-    })),
+    pillStyle,
+    heldStyle,
     /** Chooses a slot by the keyboard or a screen reader. */
     activate: (key: SlotKey) => scheduleOnUI(release, key, false),
     hoverHandlers: (key: SlotKey) => ({

@@ -23,12 +23,10 @@ const DETAIL_TABLES = [
  */
 export function useHomeOverview(userId: string | null) {
   const workspace = useActiveWorkspace();
-  const { cards, openFlags, ...classes } = useTeacherClasses(userId, null, {
-    reportErrors: false,
-  });
+  const classes = useTeacherClasses(userId, null, { reportErrors: false });
   const readIds = useActivityReadIds();
   const today = dateKey(useNow());
-  const { schoolYearLabel, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
+  const { cards, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   const schoolYearId = viewedYearId(classes);
 
   const schoolId = workspace?.id ?? '';
@@ -45,7 +43,7 @@ export function useHomeOverview(userId: string | null) {
   return {
     workspace,
     schoolYearId,
-    schoolYearLabel,
+    schoolYearLabel: classes.schoolYearLabel,
     inCurrentYear: (!start || start <= today) && (!end || today <= end),
     loading: classes.loading,
     error: classes.error,
@@ -54,7 +52,7 @@ export function useHomeOverview(userId: string | null) {
     details: details.data,
     detailsLoading: details.loading,
     detailsError: details.error,
-    risk: riskSummary(openFlags, readIds),
+    risk: riskSummary(classes.openFlags, readIds),
     retry() {
       classes.retry();
       details.retry();

@@ -39,6 +39,7 @@ export function usePerformancePeriod(
   const classIds = (classes ?? [])
     .filter((cls) => cls.gradingSystem === gradingSystem)
     .map(({ id }) => id);
+  const period = isValidPeriod(gradingSystem, choice.period) ? choice.period : 3;
   const { data: periods, loading } = useLiveQuery({
     name: 'periods-with-work',
     tables: ['grade_items'],
@@ -54,7 +55,7 @@ export function usePerformancePeriod(
 
   return {
     gradingSystem,
-    period: isValidPeriod(gradingSystem, choice.period) ? choice.period : 3,
+    period,
     /** False while another period may take its place. */
     isKnown: choice.scope === scope && (isSettled || (!loading && !latest)),
     choose: (chosen: PerformancePeriod) => setChoice({ scope, ...chosen, isSettled: true }),

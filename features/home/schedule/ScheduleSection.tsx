@@ -32,13 +32,8 @@ type ScheduleSectionProps = Omit<TodayViewProps, 'onWeek'> & {
 };
 
 /** The teacher's classes of today, or of this week. */
-export function ScheduleSection({
-  week,
-  loading = false,
-  calendarError,
-  onRetry,
-  ...today
-}: ScheduleSectionProps) {
+export function ScheduleSection(props: ScheduleSectionProps) {
+  const { week, now, loading = false, calendarError, onRetry, onNavigate } = props;
   const { paint, format, dateText } = usePresentation();
   const [mode, setMode] = useState<(typeof MODES)[number]['key']>('today');
   const isToday = mode === 'today';
@@ -60,7 +55,7 @@ export function ScheduleSection({
           label="Schedule view"
         />
         <Text style={paint([homeType.meta, styles.date])}>
-          {isToday ? dateText(TODAY.format, today.now) : range && format('{0} – {1}', range)}
+          {isToday ? dateText(TODAY.format, now) : range && format('{0} – {1}', range)}
         </Text>
       </View>
       {isToday ? (
@@ -69,7 +64,7 @@ export function ScheduleSection({
         <HomeHeading
           title="This Week"
           link="View Schedules"
-          onLink={() => today.onNavigate('/classes/schedule')}
+          onLink={() => onNavigate('/classes/schedule')}
         />
       )}
       {calendarError && (
@@ -88,9 +83,9 @@ export function ScheduleSection({
             label="Loading your class schedule"
           />
         ) : isToday ? (
-          <TodayView {...today} onWeek={showWeek} />
+          <TodayView {...props} onWeek={showWeek} />
         ) : (
-          <WeekView week={week} onNavigate={today.onNavigate} />
+          <WeekView week={week} onNavigate={onNavigate} />
         )}
       </Animated.View>
     </View>
