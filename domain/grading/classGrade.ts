@@ -41,6 +41,15 @@ export function computeClassGrade(
       throw new RangeError(problem);
     }
   }
+  return gradeFrom(scores, weights, config);
+}
+
+/** The grade from scores that can all be counted. */
+function gradeFrom(
+  scores: readonly AssessmentScore[],
+  weights: ComponentWeights,
+  config: GradingConfig,
+): ClassGrade {
   if (config.gradingSystem === 'quarters') {
     validateSubjectWeights(weights);
     return computeQuarterlyGradeWithWeights(scores, weights);
@@ -72,7 +81,7 @@ export function computeStoredGrade(
   const impossible = scores.filter((score) => scoreProblem(score, weights, config) !== null);
   const missing = new Set(impossible.map(({ component }) => component));
   const usable = scores.filter(({ component }) => !missing.has(component));
-  return computeClassGrade(usable, subjectWeights, config);
+  return gradeFrom(usable, weights, config);
 }
 
 /** Why a score can't be counted, or null. */

@@ -14,16 +14,18 @@ import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
 import { requirePeriod } from './requirePeriod';
 
-type ScoreRow = { itemId: string; studentId: string; score: number | null };
+/** The scores of an assessment as a JSON object, by learner. */
+type ScoresRow = { itemId: string; scores: string };
 
 /** Scores by assessment, then by learner. */
 type Scores = Map<string, Map<string, number>>;
 
+/** Home reads them of every class: some hundred rows with one value each would take it much longer. */
 const SCORES = `
-  SELECT grade_item_id AS itemId, student_id AS studentId, score
+  SELECT grade_item_id AS itemId, json_group_object(student_id, score ORDER BY rowid) AS scores
   FROM grade_scores
   WHERE grade_item_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL
-  ORDER BY rowid`;
+  GROUP BY grade_item_id`;
 
 export async function readGradeBook(classId: string, period: number): Promise<GradeBook> {
   const schoolClass = await requireClassAccess(classId, 'read');
@@ -79,12 +81,13 @@ async function readScoresOf(
   const scores: Scores = new Map(items.map(({ id }) => [id, new Map()]));
   if (items.length === 0 || students.length === 0) return scores;
   const onRoster = new Set(students.map(({ id }) => id));
-  const rows = await database.sql<ScoreRow>(SCORES, [JSON.stringify(items.map(({ id }) => id))]);
-  for (const { itemId, studentId, score } of rows) {
-    if (!onRoster.has(studentId)) continue;
+  const rows = await database.sql<ScoresRow>(SCORES, [JSON.stringify(items.map(({ id }) => id))]);
+  for (const { itemId, scores: json } of rows) {
     // Of two rows of a learner the later one counts, also when it holds no score.
-    if (score === null) scores.get(itemId)?.delete(studentId);
-    else scores.get(itemId)?.set(studentId, score);
+    const ofItem: Record<string, number | null> = JSON.parse(json);
+    for (const [studentId, score] of Object.entries(ofItem)) {
+      if (score !== null && onRoster.has(studentId)) scores.get(itemId)?.set(studentId, score);
+    }
   }
   return scores;
 }
