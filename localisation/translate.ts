@@ -1,11 +1,20 @@
 import type { AppLanguage } from './devicePreferencesStore';
 import table from './filipino.json';
 
-/** English interface text to Filipino. A map, because an object would also find "constructor". */
-const filipino = new Map<string, string>(Object.entries(table));
+/** Every start would wait for the thousands of rows, so they are sorted in once one is looked for. */
+let sortedIn: { exact: Map<string, string>; folded: Map<string, string> } | null = null;
 
-/** The same rows for texts that differ in letter case or spacing; the later row wins. */
-const foldedFilipino = new Map([...filipino].map(([key, value]) => [fold(key), value]));
+function filipino() {
+  if (sortedIn) return sortedIn;
+  // Maps, because an object would also find "constructor".
+  const rows = Object.entries(table);
+  sortedIn = {
+    exact: new Map(rows),
+    /** For texts that differ in letter case or spacing; the later row wins. */
+    folded: new Map(rows.map(([key, value]) => [fold(key), value])),
+  };
+  return sortedIn;
+}
 
 /** The dock has room for the bare noun only. */
 const NAVIGATION_LABELS = new Map([
@@ -38,7 +47,7 @@ export function translate(text: string, language: AppLanguage, context?: 'naviga
     const label = NAVIGATION_LABELS.get(text.trim());
     if (label !== undefined) return label;
   }
-  const value = filipino.get(text) ?? remembered.get(text);
+  const value = filipino().exact.get(text) ?? remembered.get(text);
   if (value !== undefined) return value;
 
   const found = findFilipino(text);
@@ -51,7 +60,8 @@ function findFilipino(text: string): string {
   const key = text.trim();
   if (key === '') return text;
 
-  const value = filipino.get(key) ?? foldedFilipino.get(fold(key));
+  const { exact, folded } = filipino();
+  const value = exact.get(key) ?? folded.get(fold(key));
   if (value !== undefined) {
     const start = text.indexOf(key);
     return text.slice(0, start) + value + text.slice(start + key.length);

@@ -1,7 +1,8 @@
-import { useDeferredValue, useState } from 'react';
+import { startTransition, useDeferredValue, useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { systemClock } from '@/platform/clock';
 import { LinearGradient } from '@/platform/views/linearGradient';
 import { useWindowSize } from '@/platform/window';
 import {
@@ -28,15 +29,14 @@ type NavDockProps = {
   visible: boolean;
 };
 
+/** How long the first page may take before the closed menu is drawn, unless the teacher opens it. */
+const MENU_AFTER_MS = 1000;
+
 /** A surface of glass that grows upwards from the bar to hold the menu. */
 export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
   const { paint, gradient } = usePresentation();
   const { expand, panelHeight } = chrome;
-  // The closed menu is drawn after the tab that opens, which mustn't wait for it, and stays for the
-  // way back from the pages above.
-  const isMenuDue = useDeferredValue(visible, false);
-  const [holdsMenu, setHoldsMenu] = useState(false);
-  if (isMenuDue && !holdsMenu) setHoldsMenu(true);
+  const holdsMenu = useMenuAhead(visible, chrome.drawerMounted);
   const earlierTab = useDeferredValue(activeTab);
   const menuTab = chrome.drawerMounted ? activeTab : earlierTab;
   const { top } = useSafeAreaInsets();
@@ -60,6 +60,17 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
       </Animated.View>
     </View>
   );
+}
+
+/** Whether the menu is to be drawn. Once it is, it stays for the way back from the pages above. */
+function useMenuAhead(visible: boolean, isWanted: boolean): boolean {
+  const [isDrawn, setDrawn] = useState(false);
+  if (isWanted && !isDrawn) setDrawn(true);
+  useEffect(() => {
+    if (!visible) return;
+    return systemClock.after(MENU_AFTER_MS, () => startTransition(() => setDrawn(true)));
+  }, [visible]);
+  return isDrawn;
 }
 
 const styles = StyleSheet.create({

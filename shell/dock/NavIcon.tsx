@@ -1,4 +1,4 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import Animated, {
   cancelAnimation,
@@ -24,6 +24,9 @@ const POP = settlingSpring(500, { dampingRatio: 0.45 });
 export function NavIcon({ name, active }: { name: NavGlyphName; active: boolean }) {
   const glyph: NavGlyph = NAV_GLYPHS[name];
   const { textPrimary } = useThemeColors();
+  // The solid layers come with the first time that it is active.
+  const [wasActive, setWasActive] = useState(active);
+  if (active && !wasActive) setWasActive(true);
   const fill = useFill(active);
   const pop = usePop(active, glyph);
   const solid = useAnimatedStyle(() => ({ opacity: fill.get() }));
@@ -31,7 +34,7 @@ export function NavIcon({ name, active }: { name: NavGlyphName; active: boolean 
 
   const body = (
     <>
-      {glyph.fills && (
+      {glyph.fills && wasActive && (
         <Animated.View style={[styles.layer, solid]}>
           <Drawing box={glyph.box} paths={glyph.body} fill={textPrimary} />
         </Animated.View>
@@ -49,9 +52,11 @@ export function NavIcon({ name, active }: { name: NavGlyphName; active: boolean 
         <Animated.View style={[styles.layer, outlined]}>
           <Drawing box={glyph.box} paths={glyph.detail} stroke={textPrimary} />
         </Animated.View>
-        <Animated.View style={[styles.layer, solid]}>
-          <Drawing box={glyph.box} paths={glyph.detail} stroke={color.primary} />
-        </Animated.View>
+        {wasActive && (
+          <Animated.View style={[styles.layer, solid]}>
+            <Drawing box={glyph.box} paths={glyph.detail} stroke={color.primary} />
+          </Animated.View>
+        )}
       </Animated.View>
     </View>
   );
