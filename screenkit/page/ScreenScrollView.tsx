@@ -9,7 +9,7 @@ import Animated, {
 import { KeyboardScroll } from '@/platform/views/keyboardScroll';
 import type { ScrollerProps } from '@/platform/views/keyboardScroll.types';
 import { PullScrollContext } from '../refresh/PullRefresh';
-import { SettledContext } from './SettledPage';
+import { useIsSettled } from './SettledPage';
 import { ScreenFooterContext } from './screenContexts';
 
 type ScreenScrollViewProps = ScrollerProps & {
@@ -28,7 +28,7 @@ function SharedScrollView({ ref, scrollY, ...props }: ScreenScrollViewProps) {
   const view = useAnimatedRef<Animated.ScrollView>();
   useScrollOffset(scrollY ? view : null, scrollY);
   const scrolling = use(PullScrollContext);
-  const isSettled = use(SettledContext);
+  const isSettled = useIsSettled();
 
   const scroller = (
     <Animated.ScrollView

@@ -1,7 +1,9 @@
-import { createContext, type ReactNode, use, useEffect, useState } from 'react';
+import { createContext, type ReactNode, use, useEffect, useLayoutEffect, useState } from 'react';
 import { StyleSheet, View, type ViewProps } from 'react-native';
+import { createStore, type StoreApi, useStore } from 'zustand';
+import { systemClock } from '@/platform/clock';
 import { useScreenFocus } from '@/platform/screenFocus';
-import { useSeen } from '@/presentation/useSeen';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 
 type SettledPageProps = {
   /** Each change of it brings something else under the finger. */
@@ -9,8 +11,11 @@ type SettledPageProps = {
   children: ReactNode;
 };
 
+/** A store, since a context that changes has React look through the whole page. */
+const SettledContext = createContext<StoreApi<boolean>>(createStore(() => true));
+
 /** False until the page around can have been seen. */
-export const SettledContext = createContext(true);
+export const useIsSettled = () => useStore(use(SettledContext));
 
 /**
  * The page takes no taps until it has been in front for a moment, but scrolls at once. What closes or
@@ -18,15 +23,35 @@ export const SettledContext = createContext(true);
  */
 export function SettledPage({ shown = true, children }: SettledPageProps) {
   const focus = useScreenFocus();
-  const [isInFront, setInFront] = useState(focus.isFocused);
-  useEffect(() => focus.subscribe(setInFront), [focus]);
-  const isSeen = useSeen(isInFront ? shown : null);
-  return <SettledContext value={isInFront && isSeen}>{children}</SettledContext>;
+  const [{ isSettled, settle }] = useState(makeSettling);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what is shown only says when.
+  useLayoutEffect(() => {
+    settle(focus.isFocused());
+    return () => settle(false);
+  }, [shown]);
+  useEffect(() => focus.subscribe(settle), [focus, settle]);
+  return <SettledContext value={isSettled}>{children}</SettledContext>;
+}
+
+function makeSettling() {
+  const isSettled = createStore(() => false);
+  let stopWaiting = () => {};
+  return {
+    isSettled,
+    /** Waits anew, as long as the page is in front. */
+    settle: (isInFront: boolean) => {
+      stopWaiting();
+      isSettled.setState(false, true);
+      if (isInFront) {
+        stopWaiting = systemClock.after(DOUBLE_TAP_MS, () => isSettled.setState(true, true));
+      }
+    },
+  };
 }
 
 /** Whatever else than its scrolling content takes taps on a page: a header, a bar, a round button. */
 export function SettledView({ style, ...view }: ViewProps) {
-  const isSettled = use(SettledContext);
+  const isSettled = useIsSettled();
   return <View {...view} style={[style, !isSettled && styles.untouchable]} />;
 }
 
