@@ -88,11 +88,11 @@ export async function checkForm(
   if (unpacked.some(({ table, isMissing }) => isMissing && tables.includes(table))) {
     throw incompleteResponse();
   }
-  const sources = [...TABLE_NAMES.map((name) => `incoming_${name}`), 'incoming_deleted'];
-  for (const source of sources) {
-    const odd = await sql(`SELECT 1 FROM ${source} WHERE ${isNoUuid} LIMIT 1`);
-    if (odd.length > 0) throw incompleteResponse();
-  }
+  const findOdd = [...TABLE_NAMES, 'deleted'].map(
+    (name) => `SELECT 1 FROM incoming_${name} WHERE ${isNoUuid}`,
+  );
+  const odd = await sql(`${findOdd.join(' UNION ALL ')} LIMIT 1`);
+  if (odd.length > 0) throw incompleteResponse();
 }
 
 /** Fails for a time that can't be read: it is still text where a number belongs. */

@@ -2,14 +2,14 @@ import type { Access } from './access';
 import { DIFFERING, incoming, SLICE_ROWS } from './incoming';
 import type { TableDefinition } from './tableDefinition';
 
-/** Lists the stored rows that the snapshot lacks or that differ from it. */
-const compareStored = ({ name, columns }: TableDefinition, start: number) =>
+/** Lists those of the stored rows in a slice that the snapshot lacks or that differ from it. */
+const compareStored = ({ name, columns }: TableDefinition) =>
   `INSERT INTO ${DIFFERING} SELECT '${name}', old.id
    FROM ${name} AS old LEFT JOIN ${incoming(name)} AS new ON new.id = old.id
-   WHERE old.rowid > ${start} AND old.rowid <= ${start + SLICE_ROWS} AND (new.id IS NULL
+   WHERE old.rowid > ? AND old.rowid <= ? AND (new.id IS NULL
      OR ${columns.map((column) => `old.${column.name} IS NOT new.${column.name}`).join(' OR ')})`;
 
-/** Lists the rows of the snapshot that aren't stored. Both sides have their ids in order, so it takes no slices. */
+/** Lists the rows of the snapshot that aren't stored. The ids of both stand in order, so it takes little time. */
 const findAbsent = ({ name }: TableDefinition) =>
   `INSERT INTO ${DIFFERING} SELECT '${name}', id FROM ${incoming(name)}
    WHERE id NOT IN (SELECT id FROM ${name})`;
@@ -23,13 +23,16 @@ export async function compareSnapshot(
   { alone }: Access,
   tables: readonly TableDefinition[],
 ): Promise<void> {
+  const ends = tables.map(({ name }) => `(SELECT max(rowid) FROM ${name}) AS ${name}`);
+  const [lastRows = {}] = await alone((connection) =>
+    connection.all<{ [table: string]: number | null }>(`SELECT ${ends.join(', ')}`),
+  );
   for (const table of tables) {
-    const [found] = await alone((connection) =>
-      connection.all<{ last: number | null }>(`SELECT max(rowid) AS last FROM ${table.name}`),
-    );
-    for (let start = 0; start < (found?.last ?? 0); start += SLICE_ROWS) {
-      await alone((connection) => connection.run(compareStored(table, start)));
+    for (let start = 0; start < (lastRows[table.name] ?? 0); start += SLICE_ROWS) {
+      await alone((connection) =>
+        connection.run(compareStored(table), [start, start + SLICE_ROWS]),
+      );
     }
-    await alone((connection) => connection.run(findAbsent(table)));
   }
+  await alone((connection) => connection.runAll(tables.map(findAbsent)));
 }

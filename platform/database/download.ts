@@ -40,15 +40,32 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
     }
   }
 
+  /** How many rows of each table have an id that came before or is also listed as deleted. */
+  async function countRepeated(): Promise<{ [table: string]: number }> {
+    const counts = tables.map(({ name }) => {
+      const isDeleted = `id IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${name}')`;
+      return `(SELECT count(id) FROM ${incoming(name)})
+        - (SELECT count(DISTINCT id) FROM ${incoming(name)} WHERE NOT ${isDeleted}) AS ${name}`;
+    });
+    const [found = {}] = await all<{ [table: string]: number }>(`SELECT ${counts.join(', ')}`);
+    return found;
+  }
+
   async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
     const sent = await takeOutRows({ run, all }, tables, plan.path);
-    const unpacked: UnpackedTable[] = [];
-    for (const { table, isMissing, rows, after } of sent) {
-      const faults = await unpackTable({ run, all }, table, plan, { after, upTo: after + rows });
-      unpacked.push({ table: table.name, isMissing, rows, ...faults });
+    const misfits = new Map<TableDefinition, number>();
+    for (const each of sent) {
+      misfits.set(each.table, await unpackTable({ run, all }, each.table, plan, each));
     }
     await run(`DROP TABLE ${OBJECTS}`);
-    return unpacked;
+    const repeated = await countRepeated();
+    return sent.map(({ table, isMissing, rows }) => ({
+      table: table.name,
+      isMissing,
+      rows,
+      misfits: misfits.get(table) ?? 0,
+      repeated: repeated[table.name] ?? 0,
+    }));
   }
 
   return { load, sql: all, unpack };

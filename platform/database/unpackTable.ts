@@ -39,70 +39,63 @@ const disguises = ({ columns }: TableDefinition, { read = {} }: UnpackPlan) =>
     return disguise ? [{ name, ...disguise }] : [];
   });
 
-type Slice = { after: number; upTo: number };
-
-const objectsIn = ({ after, upTo }: Slice) =>
-  `(SELECT object FROM ${OBJECTS} WHERE rowid > ${after} AND rowid <= ${upTo})`;
+const OBJECTS_OF_SLICE = `(SELECT object FROM ${OBJECTS} WHERE rowid > ? AND rowid <= ?)`;
 
 /**
  * Fills the incoming table with the rows of a slice. With a limit on both steps, SQLite keeps them
  * apart; else it would read a member anew wherever its conversion names it.
  */
-function unpackSql({ name, columns }: TableDefinition, plan: UnpackPlan, slice: Slice): string {
-  const { read = {}, convert = {} } = plan;
+function unpackSql({ name, columns }: TableDefinition, { read = {}, convert = {} }: UnpackPlan) {
   const values = columns.map(
     (column) => `${read[column.name]?.('object') ?? valueAsItCame(column)} AS ${column.name}`,
   );
   const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
   return `INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')}
-    FROM (SELECT ${ID_AS_IT_CAME} AS id, ${values.join(', ')} FROM ${objectsIn(slice)} LIMIT -1) LIMIT -1`;
+    FROM (SELECT ${ID_AS_IT_CAME} AS id, ${values.join(', ')} FROM ${OBJECTS_OF_SLICE} LIMIT -1) LIMIT -1`;
 }
 
 /** Counts the unfit rows after the given one, and those that have to be looked up in the document. */
-function inspectSql(table: TableDefinition, plan: UnpackPlan, after: number): string {
+function inspectSql(table: TableDefinition, plan: UnpackPlan): string {
   const misfits = ["id IS NULL OR id < ''", ...table.columns.map(isMisfit)];
   const suspects = disguises(table, plan).map(({ name, looksSo }) => looksSo(name));
   return `SELECT count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
       count(*) FILTER (WHERE ${['false', ...suspects].join(' OR ')}) AS suspects
-    FROM ${incoming(table.name)} WHERE rowid > ${after}`;
+    FROM ${incoming(table.name)} WHERE rowid > ?`;
 }
 
-function countDisguisedSql(table: TableDefinition, plan: UnpackPlan, slice: Slice): string {
+function countDisguisedSql(table: TableDefinition, plan: UnpackPlan): string {
   const isDisguised = disguises(table, plan).map(
     ({ name, kinds }) => `json_type(object, '$.${name}') IN (${kinds})`,
   );
-  return `SELECT count(*) AS count FROM ${objectsIn(slice)} WHERE ${isDisguised.join(' OR ')}`;
+  return `SELECT count(*) AS count FROM ${OBJECTS_OF_SLICE} WHERE ${isDisguised.join(' OR ')}`;
 }
-
-const countRepeatedSql = (table: string) =>
-  `SELECT (SELECT count(id) FROM ${incoming(table)}) - (SELECT count(DISTINCT id) FROM ${incoming(table)}
-     WHERE id NOT IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${table}')) AS count`;
 
 /** Runs one statement on the writing connection, in a turn of its own. */
 export type Turns = Pick<Connection, 'run' | 'all'>;
 
 /**
  * Unpacks a table slice by slice: between two of them the teacher's saves have their turn. Its rows
- * are those of a part of the objects.
+ * are so many of the objects, after those of other tables. Gives how many are unfit.
  */
 export async function unpackTable(
   { run, all }: Turns,
   table: TableDefinition,
   plan: UnpackPlan,
-  { after: start, upTo: end }: Slice,
-) {
-  if (start === end) return { misfits: 0, repeated: 0 };
-  const count = async (select: string) => (await all<{ count: number }>(select))[0]?.count ?? 0;
+  { after, rows }: { after: number; rows: number },
+): Promise<number> {
+  if (rows === 0) return 0;
   let misfits = 0;
-  for (let after = start; after < end; after += SLICE_ROWS) {
-    const slice = { after, upTo: Math.min(after + SLICE_ROWS, end) };
-    await run(unpackSql(table, plan, slice));
-    const [found] = await all<{ misfits: number; suspects: number }>(
-      inspectSql(table, plan, after - start),
-    );
+  for (let start = 0; start < rows; start += SLICE_ROWS) {
+    const slice = [after + start, after + Math.min(start + SLICE_ROWS, rows)];
+    await run(unpackSql(table, plan), slice);
+    const [found] = await all<{ misfits: number; suspects: number }>(inspectSql(table, plan), [
+      start,
+    ]);
     misfits += found?.misfits ?? 0;
-    if (found?.suspects) misfits += await count(countDisguisedSql(table, plan, slice));
+    if (!found?.suspects) continue;
+    const [disguised] = await all<{ count: number }>(countDisguisedSql(table, plan), slice);
+    misfits += disguised?.count ?? 0;
   }
   await run(indexIncoming(table.name));
-  return { misfits, repeated: await count(countRepeatedSql(table.name)) };
+  return misfits;
 }
