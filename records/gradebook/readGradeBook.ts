@@ -12,20 +12,8 @@ import type { GradeItem, Student } from '../models';
 import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
 import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
+import { readScores, type ScoresByLearner } from './readScores';
 import { requirePeriod } from './requirePeriod';
-
-/** The scores of an assessment as a JSON object, by learner. */
-type ScoresRow = { itemId: string; scores: string };
-
-/** Scores by assessment, then by learner. */
-type Scores = Map<string, Map<string, number>>;
-
-/** Home reads them of every class: some hundred rows with one value each would take it much longer. */
-const SCORES = `
-  SELECT grade_item_id AS itemId, json_group_object(student_id, score ORDER BY rowid) AS scores
-  FROM grade_scores
-  WHERE grade_item_id IN (SELECT value FROM json_each(?)) AND deleted_at IS NULL
-  GROUP BY grade_item_id`;
 
 export async function readGradeBook(classId: string, period: number): Promise<GradeBook> {
   const schoolClass = await requireClassAccess(classId, 'read');
@@ -37,10 +25,10 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
     database.collection('grade_items').where({ classId, quarter: period, deletedAt: null }).fetch(),
     readCurrentLearners(classId),
   ]);
-  const scores = await readScoresOf(items, students);
+  const scores = await readScores(items.map(({ id }) => id));
 
   const bookItems = items
-    .map((item) => toBookItem(item, scores.get(item.id), students.length))
+    .map((item) => toBookItem(item, scores.get(item.id), students))
     .sort((a, b) => compareTexts(a.name, b.name));
   const learners = students
     .map((student) => toLearner(student, bookItems, scores, resolved, config))
@@ -74,36 +62,18 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
   };
 }
 
-async function readScoresOf(
-  items: readonly GradeItem[],
-  students: readonly Student[],
-): Promise<Scores> {
-  const scores: Scores = new Map(items.map(({ id }) => [id, new Map()]));
-  if (items.length === 0 || students.length === 0) return scores;
-  const onRoster = new Set(students.map(({ id }) => id));
-  const rows = await database.sql<ScoresRow>(SCORES, [JSON.stringify(items.map(({ id }) => id))]);
-  for (const { itemId, scores: json } of rows) {
-    // Of two rows of a learner the later one counts, also when it holds no score.
-    const ofItem: Record<string, number | null> = JSON.parse(json);
-    for (const [studentId, score] of Object.entries(ofItem)) {
-      if (score !== null && onRoster.has(studentId)) scores.get(itemId)?.set(studentId, score);
-    }
-  }
-  return scores;
-}
-
 function toBookItem(
   item: GradeItem,
-  scores: Map<string, number> = new Map(),
-  rosterSize: number,
+  scores: ScoresByLearner = {},
+  roster: readonly Student[],
 ): GradeBookItem {
-  const values = [...scores.values()];
+  const values = roster.flatMap(({ id }) => scores[id] ?? []);
   const { highest, lowest } = extremes(values);
   return {
     id: item.id,
     ...fieldsOf(item),
     scored: values.length,
-    rosterSize,
+    rosterSize: roster.length,
     averageScore: mean(values),
     highestScore: highest,
     lowestScore: lowest,
@@ -113,11 +83,11 @@ function toBookItem(
 function toLearner(
   student: Student,
   items: readonly GradeBookItem[],
-  scores: Scores,
+  scores: ReadonlyMap<string, ScoresByLearner>,
   { weights, missing }: ResolvedWeights,
   config: GradingConfig,
 ): GradeBookLearner {
-  const scoreOf = (itemId: string) => scores.get(itemId)?.get(student.id) ?? null;
+  const scoreOf = (itemId: string) => scores.get(itemId)?.[student.id] ?? null;
   const learner = {
     id: student.id,
     name: student.displayName,
