@@ -37,17 +37,18 @@ export const ATTENDANCE_TABLES = [
 
 export const EMPTY_REGISTER_BOOK: RegisterBook = { students: [], enrollments: [], dates: {} };
 
-type MarkRow = {
-  studentId: string;
-  date: string;
-  status: AttendanceStatus;
-  remarks: string | null;
-};
+/** A recorded day. Its marks and notes are JSON, by learner. */
+type DayRow = { date: string; marks: string; remarks: string | null };
 
-/** The marks of a class. Of two marks of a learner on one day the later row counts. */
-const MARKS = `
-  SELECT student_id AS studentId, date, status, remarks
-  FROM attendance WHERE class_id = ? AND deleted_at IS NULL ORDER BY rowid`;
+/**
+ * The days of a class: a year has thousands of marks, too many to arrive one by one. Of two marks of a
+ * learner on one day the later row counts, with its note or without.
+ */
+const DAYS = `
+  SELECT date, json_group_object(student_id, status ORDER BY rowid) AS marks,
+    CASE WHEN count(remarks) > 0 THEN json_group_object(student_id, remarks ORDER BY rowid) END
+      AS remarks
+  FROM attendance WHERE class_id = ? AND deleted_at IS NULL GROUP BY date`;
 
 export async function readRegisterBook(
   classId: string,
@@ -57,9 +58,9 @@ export async function readRegisterBook(
   if (schoolClass.schoolId !== workspaceId) {
     throw new Error('This class is not in the active workspace.');
   }
-  const [enrollments, marks] = await Promise.all([
+  const [enrollments, days] = await Promise.all([
     database.collection('enrollments').where({ classId, deletedAt: null }).fetch(),
-    database.sql<MarkRow>(MARKS, [classId]),
+    database.sql<DayRow>(DAYS, [classId]),
   ]);
   const students = await database
     .collection('students')
@@ -78,20 +79,16 @@ export async function readRegisterBook(
       enrolledAt,
       droppedAt,
     })),
-    dates: byDate(marks),
+    dates: Object.fromEntries(days.map((day) => [day.date, readDay(day)])),
   };
 }
 
-function byDate(rows: readonly MarkRow[]): Record<string, DayMarks> {
-  const dates: Record<string, DayMarks> = {};
-  for (const { studentId, date, status, remarks } of rows) {
-    dates[date] ??= { marks: {}, remarks: {} };
-    const day = dates[date];
-    day.marks[studentId] = status;
-    if (remarks) day.remarks[studentId] = remarks;
-    else delete day.remarks[studentId];
-  }
-  return dates;
+function readDay({ marks, remarks }: DayRow): DayMarks {
+  const noted = Object.entries<string | null>(remarks === null ? {} : JSON.parse(remarks));
+  return {
+    marks: JSON.parse(marks),
+    remarks: Object.fromEntries(noted.flatMap(([id, note]) => (note ? [[id, note]] : []))),
+  };
 }
 
 /** The register of one day: who was enrolled then, with their marks. */
