@@ -1,8 +1,11 @@
 /** The phone's screen, with its width and height in points. */
 export const SCREEN = { width: 393, height: 851, scale: 2.75, fontScale: 1, densityDpi: 440 };
 
-/** Nothing is laid out: this is the place of every view but those by which a list finds its rows. */
-export const BOX = { x: 0, y: 0, width: 300, height: 40 };
+/**
+ * Nothing is laid out: this is the place of every view but those by which a list finds its rows. Most
+ * round controls are as high on a phone, too; of another height they would be drawn twice.
+ */
+export const BOX = { x: 0, y: 0, width: 300, height: 44 };
 
 const ROW = { width: 353, height: 96 };
 const HEADER_HEIGHT = 280;
