@@ -22,7 +22,7 @@ import { useWeekCalendar } from '@/records/school/schoolCalendar';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { Screen } from '@/screenkit/page/Screen';
 import { useLocalRefresh } from '@/screenkit/refresh/useLocalRefresh';
-import { buildAttention } from './overview/buildAttention';
+import { type AttentionInput, buildAttention } from './overview/buildAttention';
 import { useHomeOverview } from './overview/useHomeOverview';
 import { HomeGreeting } from './parts/HomeGreeting';
 import { HomeHeader } from './parts/HomeHeader';
@@ -44,7 +44,7 @@ export function Home() {
   const now = useNow();
   const userId = useSession()?.user.id ?? null;
   const overview = useHomeOverview(userId);
-  const { workspace, schoolYearId, classes, details } = overview;
+  const { workspace, schoolYearId, classes } = overview;
   const calendar = useWeekCalendar(workspace?.id ?? null, schoolYearId, schoolWeek(now));
   const { refreshing, refresh } = useLocalRefresh(() => {
     overview.retry();
@@ -57,15 +57,6 @@ export function Home() {
   const loading = overview.loading || (schoolYearId !== null && calendar.loading);
   const date = dateKey(now);
   const today = todaySchedule(classes, now, calendar.data);
-  const areDetailsUsable =
-    !overview.detailsLoading && overview.detailsError === null && details.date === date;
-  const attention = buildAttention({
-    today,
-    gradeGaps: areDetailsUsable ? details.gradeGaps : [],
-    classes,
-    risk: overview.risk,
-    date,
-  });
 
   function navigate(path: Href) {
     if (path === '/classes') {
@@ -126,22 +117,7 @@ export function Home() {
           </HomeMessage>
         )}
         {!loading && overview.error === null && classes.length > 0 && (
-          <View style={styles.group}>
-            <NeedsAttention
-              items={attention}
-              loading={!areDetailsUsable && overview.detailsError === null}
-              hasFailed={overview.detailsError !== null}
-              onNavigate={navigate}
-            />
-            {overview.detailsError !== null && (
-              <HomeFailure
-                title="Some reminders are unavailable"
-                body="Your classes are still available. Try again to check for unscored assessments."
-              >
-                <HomeLink label="Retry Reminders" onPress={retryFailedReads} />
-              </HomeFailure>
-            )}
-          </View>
+          <Unfinished overview={overview} today={today} date={date} onNavigate={navigate} />
         )}
       </View>
     </Screen>
@@ -174,7 +150,41 @@ function Greeting({ now }: { now: Date }) {
   return <HomeGreeting greeting={`${words}${name && `, ${name}`}!`} quote={quoteForDay(now)} />;
 }
 
-type PerformanceProps = { userId: string | null; overview: ReturnType<typeof useHomeOverview> };
+type Overview = ReturnType<typeof useHomeOverview>;
+
+type UnfinishedProps = {
+  overview: Overview;
+  today: AttentionInput['today'];
+  date: string;
+  onNavigate: (path: Href) => void;
+};
+
+/** A component of its own: what the scores tell redraws nothing of the schedule. */
+function Unfinished({ overview, today, date, onNavigate }: UnfinishedProps) {
+  const { classes, risk, details, detailsLoading, detailsError } = overview;
+  const areDetailsUsable = !detailsLoading && detailsError === null && details.date === date;
+  const gradeGaps = areDetailsUsable ? details.gradeGaps : [];
+  return (
+    <View style={styles.group}>
+      <NeedsAttention
+        items={buildAttention({ today, gradeGaps, classes, risk, date })}
+        loading={!areDetailsUsable && detailsError === null}
+        hasFailed={detailsError !== null}
+        onNavigate={onNavigate}
+      />
+      {detailsError !== null && (
+        <HomeFailure
+          title="Some reminders are unavailable"
+          body="Your classes are still available. Try again to check for unscored assessments."
+        >
+          <HomeLink label="Retry Reminders" onPress={retryFailedReads} />
+        </HomeFailure>
+      )}
+    </View>
+  );
+}
+
+type PerformanceProps = { userId: string | null; overview: Overview };
 
 function Performance({ userId, overview }: PerformanceProps) {
   const { workspace, schoolYearId, classes, availableGradingSystems } = overview;
