@@ -1,4 +1,5 @@
 import type { ViewStyle } from 'react-native';
+import { hasStyleVariables } from '@/platform/styleVariables';
 import { useAppAppearance } from './appearance';
 import { type ColorScheme, themeColor } from './colourSchemes';
 import { attendance, banner, color, palette, risk } from './tokens/colours';
@@ -86,9 +87,16 @@ function variablesOf(scheme: ColorScheme): Named {
   );
 }
 
-const themeVariables = { light: variablesOf('light'), dark: variablesOf('dark') };
+const known = new Map<ColorScheme, ViewStyle>();
+
+/** Worked out when it is first needed: each of the hundreds of colours is looked up for the scheme. */
+function themeVariables(scheme: ColorScheme): ViewStyle {
+  const variables = known.get(scheme) ?? (hasStyleVariables ? variablesOf(scheme) : {});
+  known.set(scheme, variables);
+  return variables;
+}
 
 /** A style for the root view, from which style sheets of the browser take the scheme's colours. */
 export function useThemeVariables(): ViewStyle {
-  return themeVariables[useAppAppearance().scheme];
+  return themeVariables(useAppAppearance().scheme);
 }
