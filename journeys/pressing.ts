@@ -5,6 +5,12 @@ export type Press = (target: Locator) => Promise<void>;
 
 export const tap: Press = (target) => target.tap();
 
+/** Taps once a line of filters has come to rest and was seen there: earlier it takes no tap on the same spot. */
+export const tapFilter: Press = async (target) => {
+  await target.page().waitForTimeout(750);
+  await target.tap();
+};
+
 /** Taps a spot twice, so far apart. Nothing waits for the page, which may still answer the first tap. */
 export async function tapSpotTwice(page: Page, x: number, y: number, apartMs: number) {
   const browser = await page.context().newCDPSession(page);

@@ -1,7 +1,7 @@
 import { blockRecords, expect, open, test } from './fixtures';
-import { button, tap, tapTwice, useKeys } from './pressing';
+import { button, tapFilter, tapTwice, useKeys } from './pressing';
 
-for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
+for (const [way, press] of Object.entries({ touch: tapFilter, keys: useKeys })) {
   test(`a learner is found by half a name, by ${way}, and the search is there on the way back`, async ({
     teacherPage: page,
     network,
