@@ -16,6 +16,7 @@ const noteOtherPresses = (page: Page) =>
   page.evaluate(() => {
     const controls = 'button, a, input, textarea, [role]:is([tabindex="0"])';
     let first: Element | null = null;
+    let firstAt = 0;
     let others: string[] = [];
     window.otherPresses = () => {
       const noted = others;
@@ -23,13 +24,15 @@ const noteOtherPresses = (page: Page) =>
       others = [];
       return noted;
     };
-    function note({ target }: MouseEvent) {
+    function note({ target, timeStamp }: MouseEvent) {
       const pressed = (target as Element).closest(controls);
       const name = pressed?.getAttribute('aria-label') ?? pressed?.tagName;
       // The menu's scrim lies over the page until the menu has gone.
       if (!name || name === 'Close Menu') return;
+      if (!first) firstAt = timeStamp;
       first ??= pressed;
-      if (pressed !== first) others.push(name);
+      // A busy machine may tap so late that the teacher has seen what is there.
+      if (pressed !== first && timeStamp - firstAt < 300) others.push(name);
     }
     document.addEventListener('click', note, true);
   });
@@ -127,6 +130,14 @@ for (const apartMs of [60, 150, 250]) {
     await tap(button(page, 'Back To Class'));
     await tap(button(page, 'Discard Changes'));
     expect(pathOf(page)).toBe(mathematics);
+
+    // More rows take the button's place, and the list leaps up to the field.
+    await open(page, '/');
+    await tap(button(page, /^View All/));
+    await expect(button(page, 'Show Less')).toBeVisible();
+    await open(page, `${mathematics}/grades`);
+    await tap(page.getByLabel('Search assessments'));
+    expect(pathOf(page)).toBe(`${mathematics}/grades`);
 
     // The chosen chip moves to the middle for a while, and the next one beneath the finger.
     await open(page, '/notifications');

@@ -52,6 +52,7 @@ export function GradebookPage({
     sort: 'name',
   });
   const [openedId, setOpenedId] = useState<string | null>(null);
+  const [leaps, setLeaps] = useState(0);
   const list = useRef<FlatList<BookRow>>(null);
   const controlsTop = useRef(0);
   // The control that was pressed answers at once, and the list a moment later.
@@ -65,12 +66,19 @@ export function GradebookPage({
   const narrow = (changed: Partial<BookFind>) => setFind((latest) => ({ ...latest, ...changed }));
   const add = () => router.push(`/classes/${classId}/items/new?quarter=${period}`);
 
+  function scrollToControls() {
+    setLeaps((count) => count + 1);
+    list.current?.scrollToOffset({ offset: controlsTop.current, animated: !reducesMotion });
+  }
+
   return (
     <Screen
       scroll={false}
       listLargeTitle
       headerRule={false}
       navClearance={false}
+      // A short list lets the page slip down, and the search field goes to its top.
+      shown={`${listed.component} ${listed.status} ${leaps}`}
       header={
         <ScreenHeader
           title={schoolClass.subjectName}
@@ -125,12 +133,7 @@ export function GradebookPage({
                 onLayout={({ nativeEvent }) => {
                   controlsTop.current = nativeEvent.layout.y;
                 }}
-                onSearchFocus={() =>
-                  list.current?.scrollToOffset({
-                    offset: controlsTop.current,
-                    animated: !reducesMotion,
-                  })
-                }
+                onSearchFocus={scrollToControls}
               />
             )}
           </GradebookTop>

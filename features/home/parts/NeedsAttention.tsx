@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import { cardRow, hairline } from '@/presentation/cardParts';
 import { Icon } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
+import { SeenFirst } from '@/presentation/SeenFirst';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -38,33 +39,36 @@ export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsA
   const [isExpanded, setExpanded] = useState(false);
   const { count, onLayout } = useRowsInReach(isExpanded ? items.length : FEW, FIRST);
   return (
-    <View style={styles.section} onLayout={onLayout}>
-      <HomeHeading
-        title="Needs Attention"
-        link="At-Risk Monitoring"
-        onLink={() => onNavigate('/reports/at-risk')}
-      />
-      {(items.length > 0 || !hasFailed) && (
-        <CardSurface>
-          {items.length === 0 && !loading && <NothingLeft />}
-          {items.slice(0, count).map((item, index) => (
-            <View key={item.key}>
-              {index > 0 && <Rule />}
-              <AttentionRow item={item} onNavigate={onNavigate} />
-            </View>
-          ))}
-          {loading && <RowsToCome count={FEW - items.length} />}
-        </CardSurface>
-      )}
-      {items.length > FEW && (
-        <View style={styles.more}>
-          <HomeLink
-            label={isExpanded ? 'Show Less' : format('View All ({0})', [items.length])}
-            onPress={() => setExpanded(!isExpanded)}
-          />
-        </View>
-      )}
-    </View>
+    // More rows take the place of the button that asked for them.
+    <SeenFirst shown={isExpanded}>
+      <View style={styles.section} onLayout={onLayout}>
+        <HomeHeading
+          title="Needs Attention"
+          link="At-Risk Monitoring"
+          onLink={() => onNavigate('/reports/at-risk')}
+        />
+        {(items.length > 0 || !hasFailed) && (
+          <CardSurface>
+            {items.length === 0 && !loading && <NothingLeft />}
+            {items.slice(0, count).map((item, index) => (
+              <View key={item.key}>
+                {index > 0 && <Rule />}
+                <AttentionRow item={item} onNavigate={onNavigate} />
+              </View>
+            ))}
+            {loading && <RowsToCome count={FEW - items.length} />}
+          </CardSurface>
+        )}
+        {items.length > FEW && (
+          <View style={styles.more}>
+            <HomeLink
+              label={isExpanded ? 'Show Less' : format('View All ({0})', [items.length])}
+              onPress={() => setExpanded(!isExpanded)}
+            />
+          </View>
+        )}
+      </View>
+    </SeenFirst>
   );
 }
 
