@@ -80,6 +80,8 @@ function toBookItem(
   };
 }
 
+const isScored = ({ score }: { score: number | null }) => score !== null;
+
 function toLearner(
   student: Student,
   items: readonly GradeBookItem[],
@@ -87,12 +89,18 @@ function toLearner(
   { weights, missing }: ResolvedWeights,
   config: GradingConfig,
 ): GradeBookLearner {
-  const scoreOf = (itemId: string) => scores.get(itemId)?.[student.id] ?? null;
+  const entries = items.map((item) => ({
+    component: item.component,
+    maxScore: item.maxScore,
+    assessmentPart: item.assessmentPart,
+    assessmentDomain: item.assessmentDomain,
+    score: scores.get(item.id)?.[student.id] ?? null,
+  }));
   const learner = {
     id: student.id,
     name: student.displayName,
     lrn: student.lrn,
-    scored: items.filter(({ id }) => scoreOf(id) !== null).length,
+    scored: entries.filter(isScored).length,
     total: items.length,
   };
   if (missing.length > 0) {
@@ -104,11 +112,7 @@ function toLearner(
       missingComponents: missing,
     };
   }
-  const grade = computeStoredGrade(
-    items.map((item) => ({ ...item, score: scoreOf(item.id) })),
-    usedWeights(weights),
-    config,
-  );
+  const grade = computeStoredGrade(entries, usedWeights(weights), config);
   return {
     ...learner,
     quarterlyGrade: grade.quarterlyGrade,
@@ -117,8 +121,8 @@ function toLearner(
       const part = grade.components.find((each) => each.component === component);
       if (!part || part.weight <= 0) return [];
       const { weight, percentageScore, weightedScore } = part;
-      const ofComponent = items.filter((item) => item.component === component);
-      const scoredItems = ofComponent.filter(({ id }) => scoreOf(id) !== null).length;
+      const ofComponent = entries.filter((entry) => entry.component === component);
+      const scoredItems = ofComponent.filter(isScored).length;
       const itemCount = ofComponent.length;
       return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
     }),
