@@ -12,7 +12,7 @@ import type { GradeItem, Student } from '../models';
 import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
 import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
-import { readScores, type ScoresByLearner } from './readScores';
+import { readScoresByItem, type ScoresByLearner } from './readScoresByItem';
 import { requirePeriod } from './requirePeriod';
 
 export async function readGradeBook(classId: string, period: number): Promise<GradeBook> {
@@ -25,7 +25,7 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
     database.collection('grade_items').where({ classId, quarter: period, deletedAt: null }).fetch(),
     readCurrentLearners(classId),
   ]);
-  const scores = await readScores(items.map(({ id }) => id));
+  const scores = await readScoresByItem(items.map(({ id }) => id));
 
   const bookItems = items
     .map((item) => toBookItem(item, scores.get(item.id), students))

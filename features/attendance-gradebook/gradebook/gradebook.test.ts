@@ -8,7 +8,7 @@ import { useScreenDraft } from '@/records/drafts/useScreenDraft';
 import { readComponentWeights } from '@/records/gradebook/componentWeights';
 import { readGradeBook } from '@/records/gradebook/readGradeBook';
 import { beginWithRecords } from '@/records/testing/beginWithRecords';
-import { readItemSheet, readItemSheets } from '../scoring/readItemSheet';
+import { readItemSheet, readItemSheets, readScores } from '../scoring/readItemSheet';
 import { saveScores } from '../scoring/saveScores';
 import { createItem, deleteItem, updateItem } from './gradeItems';
 
@@ -137,7 +137,7 @@ test('scores are written into the same rows, and a blank takes one back', async 
   await saveScores(item, [{ studentId: ana, score: 20 }], 'me');
   await saveScores(item, [{ studentId: ana, score: null }], 'me');
   expect(await database.collection('grade_scores').count()).toBe(1);
-  expect((await readItemSheet(item)).scores).toEqual({ [ana]: null });
+  expect(await readScores(item)).toEqual(new Map([[ana, null]]));
   expect((await readGradeBook('quarters', 1)).scoredEntries).toBe(0);
 });
 
@@ -150,7 +150,7 @@ test.each([
   const item = await createItem('quarters', { ...quiz, itemDate: '2026-07-15' });
   const entries = [{ studentId: carla, score: 5 }, entry];
   await expect(saveScores(item, entries, recorder)).rejects.toThrow(refusal);
-  expect((await readItemSheet(item)).scores).toEqual({});
+  expect(await readScores(item)).toEqual(new Map());
 });
 
 test('the sheets of a period, read together, are what each is by itself', async () => {
@@ -182,7 +182,7 @@ test('an assessment is not lowered beneath its scores, and takes them along when
   const [score] = await database.collection('grade_scores').fetch();
   const deleted = await database.collection('grade_items').get(item);
   expect(score?.deletedAt).toEqual(deleted.deletedAt);
-  await expect(readItemSheet(item)).rejects.toThrow('This assessment has been removed.');
+  await expect(readScores(item)).rejects.toThrow('This assessment has been removed.');
   await expect(updateItem(item, quiz)).rejects.toThrow('This assessment has been removed.');
 });
 
@@ -245,7 +245,7 @@ test('typed scores outlast another score sheet and a restart, until they are sav
   const first = await createItem('quarters', quiz);
   const second = await createItem('quarters', { ...quiz, name: 'Quiz 2' });
   const open = async (key: string) => {
-    const saved = { key, scores: (await readItemSheet(key)).scores };
+    const saved = { key, scores: Object.fromEntries(await readScores(key)) };
     return renderHook(() => useScreenDraft(scoreDraft, key, saved)).result.current;
   };
   const type = (text: string) => act(() => useGradeScoreDraft.getState().setValue(ana, text));
@@ -265,7 +265,7 @@ test('typed scores outlast another score sheet and a restart, until they are sav
   await openKeptDrafts();
   await open(first);
   await save(first);
-  expect((await readItemSheet(first)).scores).toEqual({ [ana]: 12 });
+  expect(await readScores(first)).toEqual(new Map([[ana, 12]]));
   expect(await countUnsavedWork()).toMatchObject({ count: 0 });
 
   await open(second);

@@ -14,7 +14,7 @@ const SCORES = `
   GROUP BY grade_item_id`;
 
 /** The scores of assessments that have any, by assessment. */
-export async function readScores(
+export async function readScoresByItem(
   itemIds: readonly string[],
 ): Promise<Map<string, ScoresByLearner>> {
   const rows = await database.sql<{ itemId: string; scores: string }>(SCORES, [
