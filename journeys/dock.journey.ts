@@ -104,6 +104,16 @@ test('another workspace is opened from the menu', async ({ teacherPage: page }) 
   await tab(page, 'Classes').tap();
   await button(page, 'Open Menu').tap();
   await page.getByRole('button', { name: /Switch Workspace$/ }).tap();
+  const workspaces = page.getByRole('dialog', { name: 'Choose Workspace' });
+  await expect(workspaces).toBeVisible();
+  // A tapped notification opens its page over the choice, which is gone on the way back.
+  await openAbove(page, '/notifications');
+  await button(page, 'Go Back').tap();
+  await expect(button(page, 'Open Menu')).toBeVisible();
+  await expect(workspaces).toBeHidden();
+
+  await button(page, 'Open Menu').tap();
+  await page.getByRole('button', { name: /Switch Workspace$/ }).tap();
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
   await expect(page).toHaveURL('/');
   await button(page, 'Open Menu').tap();

@@ -54,7 +54,9 @@ export function NavDock({ chrome, activeTab, bottom, visible }: NavDockProps) {
           style={styles.sheen}
         />
         <View style={styles.menu}>
-          {holdsMenu && <NavPanel chrome={chrome} activeTab={menuTab} maxHeight={room} />}
+          {holdsMenu && (
+            <NavPanel chrome={chrome} activeTab={menuTab} maxHeight={room} visible={visible} />
+          )}
         </View>
         <NavBar chrome={chrome} activeTab={activeTab} visible={visible} />
       </Animated.View>

@@ -28,10 +28,12 @@ type NavPanelProps = {
   activeTab: NavTab['id'] | null;
   /** The room for it. In a low window its rows scroll. */
   maxHeight: number;
+  /** False while a page covers the dock. */
+  visible: boolean;
 };
 
 /** The menu that the dock grows into: the workspace, and everywhere that a teacher can go. */
-export function NavPanel({ chrome, activeTab, maxHeight }: NavPanelProps) {
+export function NavPanel({ chrome, activeTab, maxHeight, visible }: NavPanelProps) {
   const { paint } = usePresentation();
   const {
     drawerOpen,
@@ -45,6 +47,8 @@ export function NavPanel({ chrome, activeTab, maxHeight }: NavPanelProps) {
     firstRow,
   } = chrome;
   const [showsWorkspaces, setShowsWorkspaces] = useState(false);
+  // The way back leads to the tab alone.
+  if (showsWorkspaces && !visible) setShowsWorkspaces(false);
   const menuItems = useMenuItems();
   const active = TABS.find(({ id }) => id === activeTab);
   const rows = useMenuSelection(active?.href ?? null, drawerOpen);
