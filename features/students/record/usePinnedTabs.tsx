@@ -36,6 +36,7 @@ export function usePinnedTabs({ tab, laterTab, onTab }: PinnedTabs) {
   const offset = useRef(0);
   const measured = useRef(UNKNOWN);
   const [{ head, page }, setHeights] = useState(UNKNOWN);
+  const [hasMoved, setMoved] = useState(false);
   const [isPinned, setPinned] = useState(false);
   const [wasScrolled, setWasScrolled] = useState(false);
   const { scrollY, inlineOpacity, pinnedOpacity, ...pinned } = usePinnedHeaderMotion(head);
@@ -69,6 +70,7 @@ export function usePinnedTabs({ tab, laterTab, onTab }: PinnedTabs) {
       scrollY,
       onScroll: ({ nativeEvent }: NativeSyntheticEvent<NativeScrollEvent>) => {
         offset.current = nativeEvent.contentOffset.y;
+        setMoved(true);
         setPinned(isBeyond(measured.current.head));
       },
       onLayout: ({ nativeEvent }: LayoutChangeEvent) =>
@@ -83,8 +85,9 @@ export function usePinnedTabs({ tab, laterTab, onTab }: PinnedTabs) {
         </Animated.View>
       </InertView>
     ),
+    // Most records are read without a scroll. A finger takes far longer to the header than the copy.
     pinnedHeader:
-      head > 0
+      head > 0 && hasMoved
         ? {
             ...pinned,
             visible: true,
