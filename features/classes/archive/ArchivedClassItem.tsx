@@ -63,6 +63,6 @@ const styles = StyleSheet.create({
   texts: { flex: 1, gap: space[0.5] },
   actions: { flexDirection: 'row', flexWrap: 'wrap', gap: space[2] },
   /** Side by side where both labels fit, else below each other. */
-  action: { flexGrow: 1 },
+  action: { flexGrow: 1, maxWidth: '100%' },
   note: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
 });

@@ -75,13 +75,17 @@ export function NeedsAttention({ items, loading, hasFailed, onNavigate }: NeedsA
 type AttentionRowProps = { item: AttentionItem; onNavigate: (path: Href) => void };
 
 function AttentionRow({ item, onNavigate }: AttentionRowProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, format } = usePresentation();
   const { text: ink, bg } = tones[item.tone];
+  const [title, detail] = [text(item.title), text(item.detail)];
+  // The table has a place for the number: "{0} students".
+  const [number] = /\d+/.exec(item.count) ?? [];
+  const count = format(item.count.replace(/\d+/, '{0}'), [number]);
   const lines = useIsLargeType() ? 4 : 2;
   return (
     <PressSurface
       role="button"
-      aria-label={text([item.title, item.detail, item.count].join('. '))}
+      aria-label={[title, detail, count].join('. ')}
       onPress={() => onNavigate(item.href)}
       faceStyle={styles.row}
     >
@@ -90,13 +94,13 @@ function AttentionRow({ item, onNavigate }: AttentionRowProps) {
       </View>
       <View style={styles.texts}>
         <Text numberOfLines={lines} style={paint(homeType.rowTitle)}>
-          {unbroken(text(item.title))}
+          {unbroken(title)}
         </Text>
         <Text numberOfLines={lines} style={paint(homeType.body)}>
-          {text(item.detail)}
+          {detail}
         </Text>
         {/* Beside the texts it would leave them half a line on a small phone. */}
-        <Tag below label={item.count} tone={tones[item.tone]} />
+        <Tag below label={count} tone={tones[item.tone]} />
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />
     </PressSurface>

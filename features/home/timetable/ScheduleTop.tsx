@@ -92,8 +92,15 @@ function DayHeading({ day, meetingCount }: { day: Date; meetingCount: number }) 
 
 const styles = StyleSheet.create({
   top: { gap: space[4], paddingBottom: space[3] },
-  heading: { flexDirection: 'row', alignItems: 'center', gap: space[3], marginTop: space[2] },
-  day: { flex: 1 },
+  heading: {
+    flexDirection: 'row',
+    flexWrap: 'wrap',
+    alignItems: 'center',
+    columnGap: space[3],
+    rowGap: space[1],
+    marginTop: space[2],
+  },
+  day: { flexGrow: 1, flexShrink: 1 },
   count: {
     paddingHorizontal: space[2.5],
     paddingVertical: space[0.5],

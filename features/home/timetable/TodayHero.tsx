@@ -44,11 +44,11 @@ export function TodayHero({ now, meetings, ready, loading, closure }: TodayHeroP
     const [template, values = []] = heroLine(meetings, now);
     return format(template, values);
   }
-  const count = format(isOne ? '{0} class meeting' : '{0} class meetings', [meetings.length]);
+  const noun = text(isOne ? 'class meeting' : 'class meetings');
   const spoken = [
     `${badge}, `,
     `${dateText(SPOKEN_DATE.format, now)}. `,
-    ready ? `${count}. ` : '',
+    ready ? `${meetings.length} ${noun}. ` : '',
     line(),
   ];
 
@@ -63,9 +63,7 @@ export function TodayHero({ now, meetings, ready, loading, closure }: TodayHeroP
             <SkeletonSlot inline minWidth={space[10]}>
               <Text style={paint(homeType.figure)}>{ready ? meetings.length : '—'}</Text>
             </SkeletonSlot>
-            <Text style={paint([homeType.group, styles.countLabel])}>
-              {text(isOne ? 'class meeting' : 'class meetings')}
-            </Text>
+            <Text style={paint([homeType.group, styles.countLabel])}>{noun}</Text>
           </View>
           <Text style={paint(homeType.body)}>{dateText(DATE.format, now)}</Text>
         </View>

@@ -43,7 +43,7 @@ export function AttendanceRing({ counts, rate }: AttendanceRingProps) {
     rate === null ? text('not available') : format('{0} percent', [shownAverage(rate)]);
   return (
     <Figure
-      label={`Attendance rate ${spokenRate}. Present and late count as attended.`}
+      label={format('Attendance rate {0}. Present and late count as attended.', [spokenRate])}
       style={[styles.ring, { width: size, height: size }]}
     >
       <View aria-hidden style={StyleSheet.absoluteFill}>
