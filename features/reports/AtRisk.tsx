@@ -88,8 +88,7 @@ export function AtRisk() {
         data={findings}
         keyExtractor={({ id }) => id}
         gap={space[3]}
-        inSight={8}
-        maxToRenderPerBatch={8}
+        inSight={2}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         renderItem={({ item }) => (
