@@ -45,7 +45,7 @@ export function RegisterSummary({
             {format('{0} of {1} marked', [counts.counted, total])}
           </Text>
         </View>
-        {onClear && <ClearControl onPress={onClear} />}
+        {onClear ? <ClearControl onPress={onClear} /> : compact && <ClearPlace />}
       </View>
       <ProgressBar
         percent={total === 0 ? 0 : (counts.counted / total) * 100}
@@ -78,14 +78,28 @@ export function RegisterSummary({
 }
 
 function ClearControl({ onPress }: { onPress: () => void }) {
-  const { paint, text } = usePresentation();
+  const { text } = usePresentation();
   return (
     <PressGlyph role="button" aria-label={text('Clear All Marks')} onPress={onPress}>
-      <View style={styles.clear}>
-        <Icon name="clear" size="sm" color={color.textSecondary} />
-        <Text style={paint([homeType.bodyStrong, styles.clearText])}>{text('Clear')}</Text>
-      </View>
+      <ClearLabel />
     </PressGlyph>
+  );
+}
+
+/** Keeps its place before the first mark, or the statuses below would move under the finger. */
+const ClearPlace = () => (
+  <View aria-hidden style={styles.unseen}>
+    <ClearLabel />
+  </View>
+);
+
+function ClearLabel() {
+  const { paint, text } = usePresentation();
+  return (
+    <View style={styles.clear}>
+      <Icon name="clear" size="sm" color={color.textSecondary} />
+      <Text style={paint([homeType.bodyStrong, styles.clearText])}>{text('Clear')}</Text>
+    </View>
   );
 }
 
@@ -123,6 +137,7 @@ const styles = StyleSheet.create({
     columnGap: space[2],
   },
   clear: { flexDirection: 'row', alignItems: 'center', gap: space[1] },
+  unseen: { opacity: 0 },
   clearText: { color: color.textSecondary },
   counts: {
     flexDirection: 'row',
