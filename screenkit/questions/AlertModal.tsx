@@ -42,6 +42,9 @@ export type AlertModalProps = {
 const STACKING_FONT_SCALE = 1.3;
 const LONGEST_BESIDE = 25;
 
+/** The part of the window that the texts may take before they scroll. */
+const MOST_COPY = 0.6;
+
 /** A question or a warning with one or two answers. Its owner hides it. */
 export function AlertModal({
   visible,
@@ -101,7 +104,7 @@ export function AlertModal({
         <ScrollView
           bounces={false}
           overScrollMode="never"
-          style={[styles.copy, { maxHeight: height / 2 }]}
+          style={[styles.copy, { maxHeight: height * MOST_COPY }]}
           contentContainerStyle={styles.copyInset}
         >
           <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>

@@ -5,6 +5,7 @@ import { cardShadow, rowCard, rowTexts } from '@/presentation/cardParts';
 import { SubjectThumb } from '@/presentation/subjects/SubjectThumb';
 import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { Card } from '@/screenkit/cards/Card';
@@ -35,6 +36,7 @@ export function ClassDayCard({
   const { paint, text } = usePresentation();
   const time = dayTime(cls);
   const place = placeOf(cls);
+  const placeLines = useIsLargeType() ? 4 : 2;
   const shown = [text(time), place, text(status?.label), text(secondaryStatus?.label)];
   const spoken = [cls.subjectName, ...shown, text(action)];
   return (
@@ -55,7 +57,7 @@ export function ClassDayCard({
         <Text numberOfLines={2} style={paint(homeType.body)}>
           {text(time)}
         </Text>
-        <Text numberOfLines={2} style={paint(homeType.body)}>
+        <Text numberOfLines={placeLines} style={paint(homeType.body)}>
           {place}
         </Text>
         {(status || secondaryStatus) && (

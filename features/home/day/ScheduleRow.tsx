@@ -9,6 +9,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { placeOf } from './classTimeTexts';
@@ -33,6 +34,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
   const start = startTime && clockTime(startTime);
   const time = start && endTime ? `${start} to ${clockTime(endTime)}` : 'Time not set';
   const place = placeOf(cls);
+  const placeLines = useIsLargeType() ? 4 : 2;
   const spoken = [
     `${cls.subjectName}, ${place}`,
     text(time),
@@ -56,7 +58,7 @@ export function ScheduleRow({ cls, status, onPress, first = false }: ScheduleRow
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
           {cls.subjectName}
         </Text>
-        <Text numberOfLines={2} style={paint(homeType.body)}>
+        <Text numberOfLines={placeLines} style={paint(homeType.body)}>
           {place}
         </Text>
         {status && <StatusChip status={status} />}

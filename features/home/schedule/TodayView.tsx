@@ -139,17 +139,15 @@ function NoClassesYet({ workspace, onNavigate }: TodayViewProps) {
 }
 
 function NoClassesToday({ today, now, classes, onWeek }: TodayViewProps) {
-  const { text, format, dateText } = usePresentation();
+  const { text } = usePresentation();
   const next = nextMeeting(classes, now);
   const start = next?.cls.startTime;
   const parts = [
-    today.closed,
+    // The school writes these notes, mostly without a full stop.
+    next ? today.closed?.replace(/[^.!?]$/, '$&.') : today.closed,
+    // This sentence is always English, and so is its weekday.
     next &&
-      format('Next: {0} on {1}{2}.', [
-        next.cls.subjectName,
-        dateText(WEEKDAY.format, next.date),
-        start ? ` at ${clockTime(start)}` : '',
-      ]),
+      `Next: ${next.cls.subjectName} on ${WEEKDAY.format(next.date, 'en')}${start ? ` at ${clockTime(start)}` : ''}.`,
   ];
   return (
     <HomeMessage

@@ -57,6 +57,9 @@ export function featureTexts(
     none: format('{0} of {1} students marked', [markedToday, size]),
   }[register];
   const place = room ? `${cls.sectionLabel} · ${room}` : cls.sectionLabel;
+  // The table has the word that is shown, and none for "Ongoing class".
+  const ongoing = text('Ongoing');
+  const spokenOngoing = ongoing === 'Ongoing' ? 'Ongoing class' : ongoing;
   const times = [text(time), timeContext && text(timeContext)].filter(Boolean).join(', ');
   return {
     isOngoing,
@@ -64,7 +67,7 @@ export function featureTexts(
     registerLine,
     action: ACTIONS[register],
     spoken: [
-      `${text(isOngoing ? 'Ongoing class' : 'Up next')}: ${cls.subjectName}, ${place}`,
+      `${isOngoing ? spokenOngoing : text('Up next')}: ${cls.subjectName}, ${place}`,
       times,
       registerLine,
       text('Open class'),

@@ -5,7 +5,6 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import { classTitle } from '@/records/classes/classTitle';
 import { markedTitle } from './markedTitle';
 import type { StudentClassContext } from './studentDetail';
 
@@ -21,7 +20,9 @@ type ClassScopeProps = {
 export function ClassScope({ selectedClass, count, expanded = false, onPress }: ClassScopeProps) {
   const { paint, text, format } = usePresentation();
   const hasChoice = selectedClass !== null && count > 1;
-  const title = selectedClass ? classTitle(selectedClass) : text('No class record found');
+  const title = selectedClass
+    ? markedTitle(selectedClass, text, 'Previous enrollment')
+    : text('No class record found');
   return (
     <View style={styles.block}>
       <View style={styles.caption}>
@@ -42,7 +43,7 @@ export function ClassScope({ selectedClass, count, expanded = false, onPress }: 
         faceStyle={styles.pill}
       >
         <Text numberOfLines={3} style={paint([homeType.control, styles.title])}>
-          {selectedClass ? markedTitle(selectedClass, text, 'Previous enrollment') : title}
+          {title}
         </Text>
         {hasChoice && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
       </PressSurface>
