@@ -1,6 +1,7 @@
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { Announced } from '@/presentation/Announced';
+import { useAppAppearance } from '@/presentation/appearance';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -50,21 +51,28 @@ function reasonFor(result: DeviceSessions): string {
 
 function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () => void }) {
   const { text, format, dateText } = usePresentation();
+  const { language } = useAppAppearance();
   const now = useNow().getTime();
   const device = text(session.device ?? 'Unknown device');
   const active = dateText(relativeTime, session.lastActiveAt, now);
+  const subtitle = format('Active {0} · Signed in {1}', [
+    active,
+    dateText(relativeTime, session.createdAt, now),
+  ]);
   return (
     <SettingsRow
       icon="device"
       label={device}
       nativeLabel
-      subtitle={format('Active {0} · Signed in {1}', [
-        active,
-        dateText(relativeTime, session.createdAt, now),
-      ])}
+      subtitle={subtitle}
       value="Sign Out"
       valueBelow
-      accessibilityLabel={format('{0}. Active {1}. Sign out this device.', [device, active])}
+      // The sentence is there in English only.
+      accessibilityLabel={
+        language === 'en'
+          ? `${device}. Active ${active}. Sign out this device.`
+          : [device, subtitle, text('Sign Out')].join('. ')
+      }
       onPress={onPress}
     />
   );

@@ -1,6 +1,7 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FittingText } from '@/platform/views/fittingText';
+import { useAppAppearance } from '@/presentation/appearance';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -28,13 +29,19 @@ export const FlagFindingCard = memo(function FlagFindingCard({
 }: FlagFindingCardProps) {
   const { paint, text, format } = usePresentation();
   const look = severityLook(flag.severity);
-  const { studentId, studentName, classLabel } = flag;
+  const { language } = useAppAppearance();
+  const { studentId, studentName, classLabel, figures } = flag;
+  // The sentence with the numbers is there in English only.
+  const why =
+    language === 'en' || !figures
+      ? flag.why
+      : `${figures.observed} ${text(figures.measure)}, ${text(figures.limitLabel)} ${figures.limitValue}`;
   return (
     <Card
       accessibilityLabel={format('{0}. {1}. {2}. {3}. Open student profile.', [
         text(look.label),
         studentName,
-        flag.why,
+        why,
         classLabel,
       ])}
       onPress={() => onOpen(flag)}
