@@ -14,6 +14,7 @@ import type * as Types from './pressTarget.types';
 type WebViewProps = Omit<ViewProps, 'onPointerEnter' | 'onPointerLeave'> & {
   'aria-pressed'?: boolean;
   tabIndex?: 0 | -1;
+  dataSet?: Record<string, string>;
   onKeyDown?: (event: KeyboardEvent<HTMLElement>) => void;
   onPointerEnter?: (event: PointerEvent) => void;
   onPointerLeave?: (event: PointerEvent) => void;
@@ -86,6 +87,7 @@ export const PressTarget: Types.PressTarget = ({
       {...props}
       {...press}
       ref={target}
+      dataSet={TARGET}
       tabIndex={disabled ? -1 : 0}
       aria-disabled={disabled ?? undefined}
       // Browsers know no selected buttons, only pressed ones, and radios are checked.
@@ -146,7 +148,26 @@ const RIPPLE = `
   }
   [data-pressed=false]::after { opacity: 0; }
 `;
-document.head.append(Object.assign(document.createElement('style'), { textContent: RIPPLE }));
+/**
+ * Browsers draw the mark of the keyboard's focus beneath what has a place of its own in the target, such
+ * as the ground of a chip. So it is drawn once more above.
+ */
+const TARGET = { target: 'press' };
+const FOCUS = `
+  [data-target=press]:focus-visible::before {
+    content: '';
+    position: absolute;
+    z-index: 1;
+    inset: 0;
+    border-radius: inherit;
+    outline: -webkit-focus-ring-color auto 1px;
+    outline-offset: -2px;
+    pointer-events: none;
+  }
+`;
+const looks = document.createElement('style');
+looks.textContent = RIPPLE + FOCUS;
+document.head.append(looks);
 
 const styles = StyleSheet.create({
   enabled: { cursor: 'pointer', touchAction: 'manipulation' } as ViewStyle,
