@@ -143,8 +143,7 @@ function NoClassesToday({ today, now, classes, onWeek }: TodayViewProps) {
   const next = nextMeeting(classes, now);
   const start = next?.cls.startTime;
   const parts = [
-    // The school writes these notes, mostly without a full stop.
-    next ? today.closed?.replace(/[^.!?]$/, '$&.') : today.closed,
+    today.closed,
     // This sentence is always English, and so is its weekday.
     next &&
       `Next: ${next.cls.subjectName} on ${WEEKDAY.format(next.date, 'en')}${start ? ` at ${clockTime(start)}` : ''}.`,
