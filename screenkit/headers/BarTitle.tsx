@@ -7,8 +7,10 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
+import { useFontScale } from '@/platform/fontScale';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { FittingText } from '@/platform/views/fittingText';
+import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
@@ -24,12 +26,16 @@ const ENTRANCE = {
 /** Between its buttons, a line of a small phone has room for this much; the page says it large. */
 const BAR_GROWTH = 1.2;
 
+/** Grown any further than this part of the window's width, long Filipino words break apart there. */
+const MOST_GROWTH = 1.7 / 360;
+
 /** The title in a header's bar. One that changes comes in from below. */
 export function BarTitle({ title, lines }: { title: string; lines: number }) {
   const { paint } = usePresentation();
   const entrance = useSharedValue(1);
   const reduceMotion = useReduceMotion();
   const shown = useRef(title);
+  const restraint = Math.min(1, (MOST_GROWTH * useWindowSize().width) / useFontScale());
 
   useEffect(() => {
     const isNew = title !== shown.current;
@@ -48,7 +54,19 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
 
   return (
     <Animated.View style={[styles.frame, motion]}>
-      <BarLine role="heading" lines={lines} leastScale={0.7} style={paint(styles.title)}>
+      <BarLine
+        role="heading"
+        lines={lines}
+        leastScale={0.7}
+        style={[
+          paint(styles.title),
+          lines > 1 &&
+            restraint < 1 && {
+              fontSize: TITLE.fontSize * restraint,
+              lineHeight: TITLE.lineHeight * restraint,
+            },
+        ]}
+      >
         {title}
       </BarLine>
     </Animated.View>
@@ -66,10 +84,12 @@ export function BarLine({ lines, leastScale, ...text }: BarLineProps) {
   );
 }
 
+const TITLE = typeface('displaySemibold', 'lg', 'display');
+
 const styles = StyleSheet.create({
   frame: { maxWidth: '100%' },
   title: {
-    ...typeface('displaySemibold', 'lg', 'display'),
+    ...TITLE,
     textAlign: 'center',
     color: color.textPrimary,
   },
