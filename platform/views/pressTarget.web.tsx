@@ -150,7 +150,7 @@ const RIPPLE = `
 `;
 /**
  * Browsers draw the mark of the keyboard's focus beneath what has a place of its own in the target, such
- * as the ground of a chip. So it is drawn once more above.
+ * as the ground of a chip. So it is drawn once more above, with a second line for grounds of its colour.
  */
 const TARGET = { target: 'press' };
 const FOCUS = `
@@ -162,6 +162,7 @@ const FOCUS = `
     border-radius: inherit;
     outline: -webkit-focus-ring-color auto 1px;
     outline-offset: -2px;
+    box-shadow: inset 0 0 0 5px Canvas;
     pointer-events: none;
   }
 `;
