@@ -137,6 +137,7 @@ for (const apartMs of [60, 150, 250]) {
     await expect(button(page, 'Show Less')).toBeVisible();
     await open(page, `${mathematics}/grades`);
     await tap(page.getByLabel('Search assessments'));
+    await expect(page.getByLabel('Search assessments')).toBeFocused();
     expect(pathOf(page)).toBe(`${mathematics}/grades`);
 
     // The chosen chip moves to the middle for a while, and the next one beneath the finger.

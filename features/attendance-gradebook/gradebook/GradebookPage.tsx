@@ -2,8 +2,10 @@ import { useRouter } from 'expo-router';
 import { useDeferredValue, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { systemClock } from '@/platform/clock';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
 import type { GradeBook } from '@/records/gradebook/gradeBook';
 import { HeaderButton } from '@/screenkit/headers/HeaderButton';
@@ -52,7 +54,6 @@ export function GradebookPage({
     sort: 'name',
   });
   const [openedId, setOpenedId] = useState<string | null>(null);
-  const [leaps, setLeaps] = useState(0);
   const list = useRef<FlatList<BookRow>>(null);
   const controlsTop = useRef(0);
   // The control that was pressed answers at once, and the list a moment later.
@@ -66,10 +67,8 @@ export function GradebookPage({
   const narrow = (changed: Partial<BookFind>) => setFind((latest) => ({ ...latest, ...changed }));
   const add = () => router.push(`/classes/${classId}/items/new?quarter=${period}`);
 
-  function scrollToControls() {
-    setLeaps((count) => count + 1);
+  const scrollToControls = () =>
     list.current?.scrollToOffset({ offset: controlsTop.current, animated: !reducesMotion });
-  }
 
   return (
     <Screen
@@ -77,8 +76,8 @@ export function GradebookPage({
       listLargeTitle
       headerRule={false}
       navClearance={false}
-      // A short list lets the page slip down, and the search field goes to its top.
-      shown={`${listed.component} ${listed.status} ${leaps}`}
+      // A short list lets the page slip down.
+      shown={`${listed.component} ${listed.status}`}
       header={
         <ScreenHeader
           title={schoolClass.subjectName}
@@ -133,7 +132,8 @@ export function GradebookPage({
                 onLayout={({ nativeEvent }) => {
                   controlsTop.current = nativeEvent.layout.y;
                 }}
-                onSearchFocus={scrollToControls}
+                // A second tap beside the field would close the keyboard again.
+                onSearchFocus={() => systemClock.after(DOUBLE_TAP_MS, scrollToControls)}
               />
             )}
           </GradebookTop>

@@ -3,8 +3,10 @@ import { useRef, useState } from 'react';
 import { type FlatList, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOpenStudent } from '@/features/students/record/useOpenStudent';
+import { systemClock } from '@/platform/clock';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 import type { ClassDetailModel, ClassRosterEntry } from '@/records/classes/classDetailModel';
 import { currentPeriod } from '@/records/classes/useClassDetail';
 import { Screen } from '@/screenkit/page/Screen';
@@ -118,7 +120,8 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
                   flagged={flagged}
                   onAdd={addStudent}
                   isAddBelow={isBelow}
-                  onSearchFocus={scrollToRoster}
+                  // A second tap beside the field would close the keyboard again.
+                  onSearchFocus={() => systemClock.after(DOUBLE_TAP_MS, scrollToRoster)}
                 />
               </View>
             )}
