@@ -45,6 +45,8 @@ async function measure(bundle: string, folder: string, only: string, profiles: s
     time: number,
     work: () => Result,
   ): Promise<Awaited<Result>> {
+    // Phones do that on another thread.
+    globalThis.gc?.();
     if (isWanted(name)) await profiler?.start();
     const before = meter.read();
     const result = await work();
