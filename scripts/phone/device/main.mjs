@@ -2,6 +2,7 @@
  * What the app's bundle finds on a phone. It runs before the bundle in a context of its own, beside
  * `host`: what `startApp.ts` lends it of Node.
  */
+import { animatedStyles } from './animatedStyles.mjs';
 import { engine } from './engine.mjs';
 import { expo } from './expo.mjs';
 import { readFaults } from './faults.mjs';
@@ -16,3 +17,4 @@ Object.assign(globalThis, engine, reactNative, {
   expo,
   phone: { press, type, readTexts, readFaults, leaveAndReturn, goBack },
 });
+Object.defineProperty(globalThis, '__mapperRegistry', animatedStyles);

@@ -16,8 +16,9 @@ const HELP = `Measures the app's work for a tap: npm run bench -- phone [another
 /** Nothing is compiled while the app runs, neither to machine code nor at its first use. */
 const LIKE_A_PHONE = [
   ...['--jitless', '--no-lazy', '--no-flush-bytecode'],
-  // Room for all that a step leaves behind: the garbage is collected between the steps.
-  ...['--expose-gc', '--min-semi-space-size=128', '--max-semi-space-size=128'],
+  // Room for all that the app leaves behind: phones collect it on another thread.
+  ...['--min-semi-space-size=128', '--max-semi-space-size=128', '--initial-old-space-size=4000'],
+  '--expose-gc',
 ];
 
 /** A Node with an SQLite of its own: the app's scripts run on older ones, too. */

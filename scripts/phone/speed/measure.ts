@@ -24,6 +24,13 @@ const LOOK_MS = 50;
 /** After its start the app waits that long before it draws the last of its other tabs. */
 const OTHER_TABS_MS = 3000;
 
+/** Fills the engine's room for new objects once: the first use of that memory takes long. */
+function touchMemory() {
+  let last = [0];
+  for (let count = 0; count < 6_000_000; count += 1) last = [count, last.length];
+  return last;
+}
+
 /** Starts the app and walks the roads that have a wanted step. Tells what each of those took. */
 async function measure(bundle: string, folder: string, only: string, profiles: string) {
   const profiler = profiles ? await makeProfiler(profiles) : undefined;
@@ -45,8 +52,8 @@ async function measure(bundle: string, folder: string, only: string, profiles: s
     time: number,
     work: () => Result,
   ): Promise<Awaited<Result>> {
-    // Phones do that on another thread.
-    globalThis.gc?.();
+    // Or it would fall into one of the steps.
+    globalThis.gc?.({ type: 'minor' });
     if (isWanted(name)) await profiler?.start();
     const before = meter.read();
     const result = await work();
@@ -67,6 +74,7 @@ async function measure(bundle: string, folder: string, only: string, profiles: s
 
   const storage = makePhoneStorage(fileDatabases(folder, meter));
   storage.secrets = new Map(JSON.parse(readFileSync(join(folder, 'secrets.json'), 'utf8')));
+  touchMemory();
   // Without a signal: a sync would count as the work of the step in which it falls.
   const phone = await take(START, 0, () => turnOn({ storage, observer: meter, bundle }));
   await take(OTHER_TABS, 0, () => pause(OTHER_TABS_MS));
