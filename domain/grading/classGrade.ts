@@ -69,20 +69,36 @@ function gradeFrom(
 }
 
 /**
- * The same from stored records. Two phones can bring a score above its maximum, or an assessment that
- * doesn't fit its class: its component then counts as missing.
+ * Grades one learner after another from stored records. Two phones can bring a score above its
+ * maximum, or an assessment that doesn't fit its class: its component then counts as missing.
  */
-export function computeStoredGrade(
+export function makeStoredGrader(
+  assessments: readonly Omit<AssessmentScore, 'score'>[],
+  subjectWeights: ComponentWeights,
+  config: GradingConfig,
+): (scores: readonly AssessmentScore[]) => ClassGrade {
+  const weights = gradingWeights(config, subjectWeights);
+  const unfit = assessments
+    .filter((assessment) => scoreProblem({ ...assessment, score: null }, weights, config) !== null)
+    .map(({ component }) => component);
+  return (scores) => {
+    const impossible = scores.filter((entry) => !isPossible(entry) && weights[entry.component] > 0);
+    const missing = new Set([...unfit, ...impossible.map(({ component }) => component)]);
+    const usable =
+      missing.size === 0 ? scores : scores.filter(({ component }) => !missing.has(component));
+    return gradeFrom(usable, weights, config);
+  };
+}
+
+/** The grade of a single learner from stored records. */
+export const computeStoredGrade = (
   scores: readonly AssessmentScore[],
   subjectWeights: ComponentWeights,
   config: GradingConfig,
-): ClassGrade {
-  const weights = gradingWeights(config, subjectWeights);
-  const impossible = scores.filter((score) => scoreProblem(score, weights, config) !== null);
-  const missing = new Set(impossible.map(({ component }) => component));
-  const usable = scores.filter(({ component }) => !missing.has(component));
-  return gradeFrom(usable, weights, config);
-}
+): ClassGrade => makeStoredGrader(scores, subjectWeights, config)(scores);
+
+const isPossible = ({ score, maxScore }: AssessmentScore) =>
+  score == null || (score >= 0 && score <= maxScore);
 
 /** Why a score can't be counted, or null. */
 function scoreProblem(
@@ -90,7 +106,7 @@ function scoreProblem(
   weights: ComponentWeights,
   config: GradingConfig,
 ): string | null {
-  const { component, score, maxScore } = assessment;
+  const { component, maxScore } = assessment;
   if (!isGradeComponent(component)) {
     return 'Invalid grade component.';
   }
@@ -100,7 +116,7 @@ function scoreProblem(
   if (!(Number.isFinite(maxScore) && maxScore > 0)) {
     return 'An assessment maximum must be positive and finite.';
   }
-  if (score != null && !(score >= 0 && score <= maxScore)) {
+  if (!isPossible(assessment)) {
     return 'A score must be between zero and its assessment maximum.';
   }
   return assessmentProblem(assessment, config)?.message ?? null;

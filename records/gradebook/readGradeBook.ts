@@ -1,4 +1,4 @@
-import { computeStoredGrade } from '@/domain/grading/classGrade';
+import { makeStoredGrader } from '@/domain/grading/classGrade';
 import { extremes } from '@/domain/grading/extremes';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
@@ -30,9 +30,8 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
   const bookItems = items
     .map((item) => toBookItem(item, scores.get(item.id), students))
     .sort((a, b) => compareTexts(a.name, b.name));
-  const learners = students
-    .map((student) => toLearner(student, bookItems, scores, resolved, config))
-    .sort((a, b) => compareTexts(a.name, b.name));
+  const toLearner = learnerMaker(bookItems, scores, resolved, config);
+  const learners = students.map(toLearner).sort((a, b) => compareTexts(a.name, b.name));
   const grades = learners.flatMap(({ quarterlyGrade }) => quarterlyGrade ?? []);
   const ofComponent = (component: GradeComponent) =>
     bookItems.filter((item) => item.component === component);
@@ -82,50 +81,59 @@ function toBookItem(
 
 const isScored = ({ score }: { score: number | null }) => score !== null;
 
-function toLearner(
-  student: Student,
+/** Works out the learners of a class, whose assessments are the same for all. */
+function learnerMaker(
   items: readonly GradeBookItem[],
   scores: ReadonlyMap<string, ScoresByLearner>,
   { weights, missing }: ResolvedWeights,
   config: GradingConfig,
-): GradeBookLearner {
-  const entries = items.map((item) => ({
+): (student: Student) => GradeBookLearner {
+  const assessments = items.map((item) => ({
     component: item.component,
     maxScore: item.maxScore,
     assessmentPart: item.assessmentPart,
     assessmentDomain: item.assessmentDomain,
-    score: scores.get(item.id)?.[student.id] ?? null,
   }));
-  const learner = {
-    id: student.id,
-    name: student.displayName,
-    lrn: student.lrn,
-    scored: entries.filter(isScored).length,
-    total: items.length,
-  };
-  if (missing.length > 0) {
+  const scoresOf = items.map(({ id }) => scores.get(id) ?? {});
+  const gradeOf =
+    missing.length > 0 ? null : makeStoredGrader(assessments, usedWeights(weights), config);
+
+  return ({ id, displayName, lrn }) => {
+    const entries = assessments.map((assessment, place) => ({
+      ...assessment,
+      score: scoresOf[place]?.[id] ?? null,
+    }));
+    const learner = {
+      id,
+      name: displayName,
+      lrn,
+      scored: entries.filter(isScored).length,
+      total: items.length,
+    };
+    if (!gradeOf) {
+      return {
+        ...learner,
+        quarterlyGrade: null,
+        initialGrade: null,
+        components: [],
+        missingComponents: missing,
+      };
+    }
+    const grade = gradeOf(entries);
     return {
       ...learner,
-      quarterlyGrade: null,
-      initialGrade: null,
-      components: [],
-      missingComponents: missing,
+      quarterlyGrade: grade.quarterlyGrade,
+      initialGrade: grade.initialGrade,
+      components: GRADE_COMPONENTS.flatMap((component) => {
+        const part = grade.components.find((each) => each.component === component);
+        if (!part || part.weight <= 0) return [];
+        const { weight, percentageScore, weightedScore } = part;
+        const ofComponent = entries.filter((entry) => entry.component === component);
+        const scoredItems = ofComponent.filter(isScored).length;
+        const itemCount = ofComponent.length;
+        return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
+      }),
+      missingComponents: grade.missing,
     };
-  }
-  const grade = computeStoredGrade(entries, usedWeights(weights), config);
-  return {
-    ...learner,
-    quarterlyGrade: grade.quarterlyGrade,
-    initialGrade: grade.initialGrade,
-    components: GRADE_COMPONENTS.flatMap((component) => {
-      const part = grade.components.find((each) => each.component === component);
-      if (!part || part.weight <= 0) return [];
-      const { weight, percentageScore, weightedScore } = part;
-      const ofComponent = entries.filter((entry) => entry.component === component);
-      const scoredItems = ofComponent.filter(isScored).length;
-      const itemCount = ofComponent.length;
-      return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
-    }),
-    missingComponents: grade.missing,
   };
 }
