@@ -72,13 +72,14 @@ export function FilterChips<Key extends string>({
     onChange(key as Key);
     awaitAnswer();
   }
-  const items = chips.map((chip) => (
+  const items = chips.map(({ key, ...look }) => (
     <Chip
-      key={chip.key}
-      chip={chip}
+      key={key}
+      {...look}
       role={role}
-      selected={chip.key === value}
+      selected={key === value}
       selection={selection}
+      selectionKey={key}
       onChoose={choose}
     />
   ));
@@ -114,22 +115,14 @@ export function FilterChips<Key extends string>({
   );
 }
 
-type ChipProps = Pick<FilterChipButtonProps, 'role' | 'selected' | 'selection'> & {
-  chip: FilterChip;
+type ChipProps = Omit<FilterChipButtonProps, 'onPress' | 'selectionKey'> & {
+  selectionKey: string;
   onChoose: (key: string, event: GestureResponderEvent) => void;
 };
 
-/** A press changes two chips of the group: the others are not drawn again. */
-const Chip = memo(function Chip({ chip, onChoose, ...group }: ChipProps) {
-  const { key, ...look } = chip;
-  return (
-    <FilterChipButton
-      {...group}
-      {...look}
-      selectionKey={key}
-      onPress={(event) => onChoose(key, event)}
-    />
-  );
+/** A press changes two chips of the group, a new count one: the others are not drawn again. */
+const Chip = memo(function Chip({ onChoose, ...chip }: ChipProps) {
+  return <FilterChipButton {...chip} onPress={(event) => onChoose(chip.selectionKey, event)} />;
 });
 
 const styles = StyleSheet.create({

@@ -81,8 +81,8 @@ export function RegisterPage(props: RegisterPageProps) {
     }
   }
   function review() {
-    setFilter(register.unmarked > 0 ? 'unmarked' : 'all');
-    register.setMode('roster');
+    setFilter(listed.unmarked > 0 ? 'unmarked' : 'all');
+    listed.setMode('roster');
   }
 
   return (
@@ -156,7 +156,7 @@ export function RegisterPage(props: RegisterPageProps) {
                 total={rows.length}
               />
             ) : (
-              <OneByOne register={register} onReview={review} />
+              <OneByOne register={listed} onReview={review} />
             )}
           </RegisterTop>
         }
