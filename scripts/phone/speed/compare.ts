@@ -18,7 +18,7 @@ const LIKE_A_PHONE = [
   ...['--jitless', '--no-lazy', '--no-flush-bytecode'],
   // Room for all that the app leaves behind: phones collect it on another thread.
   ...['--min-semi-space-size=128', '--max-semi-space-size=128', '--initial-old-space-size=4000'],
-  '--expose-gc',
+  ...['--no-memory-reducer', '--expose-gc'],
 ];
 
 /** A Node with an SQLite of its own: the app's scripts run on older ones, too. */
