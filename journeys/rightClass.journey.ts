@@ -36,7 +36,7 @@ test('a learner opens in the class that the teacher came from, else in one of th
     /^Araling Panlipunan · Grade 9 – Rizal · 2025\W+2026$/,
     /^English · Grade 8 – Sampaguita · Archived class$/,
   ]);
-  await page.getByRole('radio', { name: /^Araling/ }).tap();
+  await page.getByRole('radio', { name: / · 2025-2026$/ }).tap();
   await expect(shownClass(page)).toHaveText(/ · 2025\W+2026$/);
 
   await button(page, `Add ${name} To Starred`).tap();

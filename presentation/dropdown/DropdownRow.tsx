@@ -5,6 +5,7 @@ import { PressSurface } from '../PressSurface';
 import { color, palette } from '../tokens/colours';
 import { layout, radius, space } from '../tokens/sizes';
 import { typeface } from '../tokens/type';
+import { unbroken } from '../unbroken';
 import { usePresentation } from '../usePresentation';
 
 export type DropdownOption = {
@@ -41,7 +42,7 @@ export function DropdownRow({ option, selected, pill, onPress }: DropdownRowProp
     >
       <View style={rowTexts}>
         <Text style={paint(styles.label)}>{label}</Text>
-        {hint ? <Text style={paint(styles.hint)}>{hint}</Text> : null}
+        {hint ? <Text style={paint(styles.hint)}>{unbroken(hint)}</Text> : null}
       </View>
       <Radio selected={selected} ringColor={color.textPrimary} />
     </PressSurface>

@@ -4,6 +4,7 @@ import { PressSurface } from '../PressSurface';
 import { color } from '../tokens/colours';
 import { ICON_SIZE, layout, space } from '../tokens/sizes';
 import { typeface } from '../tokens/type';
+import { unbroken } from '../unbroken';
 import { usePresentation } from '../usePresentation';
 
 type SheetChoiceProps = {
@@ -41,7 +42,7 @@ export function SheetChoice({
         faceStyle={styles.row}
       >
         {icon && <Icon name={icon} size="lg" color={color.textPrimary} />}
-        <Text style={paint(styles.label)}>{name}</Text>
+        <Text style={paint(styles.label)}>{unbroken(name)}</Text>
         <View style={styles.mark}>
           {selected && <Icon name="check" size="lg" color={color.textPrimary} />}
         </View>

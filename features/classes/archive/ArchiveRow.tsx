@@ -21,7 +21,7 @@ export function ArchivedClassRow({ entry, onPress }: RowProps<ArchivedClassEntry
     <ArchiveRow
       leading={<IconTile round icon="archived" />}
       name={entry.name}
-      place={joined(entry.section, unbroken(entry.year))}
+      place={joined(entry.section, entry.year)}
       onPress={onPress}
     />
   );
@@ -35,7 +35,7 @@ export function PastEnrollmentRow({ entry, onPress }: RowProps<PastEnrollmentEnt
         <TintedAvatar studentId={entry.studentId} name={entry.avatarName} size={space[10]} />
       }
       name={entry.name}
-      place={joined(entry.subject, entry.section, unbroken(entry.year))}
+      place={joined(entry.subject, entry.section, entry.year)}
       onPress={onPress}
     >
       <Text style={paint(homeType.meta)}>
@@ -68,7 +68,7 @@ function ArchiveRow({ leading, name, place, onPress, children }: ArchiveRowProps
       {leading}
       <View style={rowTexts}>
         <Text style={paint(homeType.rowTitle)}>{name}</Text>
-        {place !== '' && <Text style={paint(homeType.meta)}>{place}</Text>}
+        {place !== '' && <Text style={paint(homeType.meta)}>{unbroken(place)}</Text>}
         {children}
       </View>
       <Icon name="forward" size="sm" color={color.textTertiary} />

@@ -6,6 +6,7 @@ import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { CardSurface } from '@/screenkit/cards/CardSurface';
 import { IconTile } from '@/screenkit/cards/IconTile';
@@ -39,7 +40,9 @@ export function SummaryRow({ label, value, detail, onEdit, first = false, icon }
         <Text style={paint(homeType.meta)}>{text(label)}</Text>
         <Text style={paint(homeType.rowTitle)}>{value}</Text>
         {details ? (
-          <Text style={paint([homeType.meta, styles.detail])}>{keepTogether(details)}</Text>
+          <Text style={paint([homeType.meta, styles.detail])}>
+            {keepTogether(unbroken(details))}
+          </Text>
         ) : null}
       </View>
     </>

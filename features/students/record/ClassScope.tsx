@@ -4,6 +4,7 @@ import { TurningIcon } from '@/presentation/TurningIcon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { markedTitle } from './markedTitle';
 import type { StudentClassContext } from './studentDetail';
@@ -43,7 +44,7 @@ export function ClassScope({ selectedClass, count, expanded = false, onPress }: 
         faceStyle={styles.pill}
       >
         <Text numberOfLines={3} style={paint([homeType.control, styles.title])}>
-          {title}
+          {unbroken(title)}
         </Text>
         {hasChoice && <TurningIcon name="select" turned={expanded} color={color.textSecondary} />}
       </PressSurface>

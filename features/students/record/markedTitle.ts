@@ -1,4 +1,3 @@
-import { unbroken } from '@/presentation/unbroken';
 import type { Presentation } from '@/presentation/usePresentation';
 import { classTitle } from '@/records/classes/classTitle';
 import type { StudentClassContext } from './studentDetail';
@@ -13,5 +12,5 @@ export function markedTitle(
   const title = classTitle(schoolClass);
   if (droppedAt) return `${title} · ${text(previous)}`;
   if (isArchived) return `${title} · ${text('Archived class')}`;
-  return isCurrent || !schoolYearLabel ? title : `${title} · ${unbroken(schoolYearLabel)}`;
+  return isCurrent || !schoolYearLabel ? title : `${title} · ${schoolYearLabel}`;
 }

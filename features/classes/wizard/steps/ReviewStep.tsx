@@ -1,6 +1,5 @@
 import { formatTimeRange } from '@/domain/schedule/scheduleTexts';
 import { describeMeetingDays } from '@/presentation/meetings/meetingDays';
-import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro } from '@/screenkit/forms/StepIntro';
 import { classPreview } from '../classPreview';
@@ -57,7 +56,7 @@ export function ReviewStep({ wizard }: { wizard: ClassWizard }) {
           icon="school"
           label="School"
           value={school?.schoolName ?? text('Not available')}
-          detail={school ? format('School year {0}', [unbroken(school.label)]) : undefined}
+          detail={school ? format('School year {0}', [school.label]) : undefined}
           onEdit={schools.length > 1 ? () => goTo(0) : undefined}
         />
         <SummaryRow

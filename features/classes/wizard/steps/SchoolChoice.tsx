@@ -14,7 +14,7 @@ import type { ClassWizard } from '../useClassWizard';
 export function SchoolChoice({ wizard }: { wizard: ClassWizard }) {
   const { paint, text, format } = usePresentation();
   const { draft, setup, schools, schoolsLoading, errors, busy, chooseSchool } = wizard;
-  const yearOf = (label: string) => format('School year {0}', [unbroken(label)]);
+  const yearOf = (label: string) => format('School year {0}', [label]);
 
   if (schools.length > 1) {
     return (
@@ -36,7 +36,8 @@ export function SchoolChoice({ wizard }: { wizard: ClassWizard }) {
   }
   if (setup.school) {
     const { schoolName, label } = setup.school;
-    return <FactRow icon="school" label="Creating in" value={`${schoolName} · ${yearOf(label)}`} />;
+    const place = `${schoolName} · ${unbroken(yearOf(label))}`;
+    return <FactRow icon="school" label="Creating in" value={place} />;
   }
   return (
     <View style={styles.missing}>
