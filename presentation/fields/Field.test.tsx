@@ -92,7 +92,9 @@ test('a password is hidden until the eye is pressed', () => {
   render(<PasswordField label="Password" value="secret" onChangeText={jest.fn()} />);
   const password = screen.getByLabelText('Password, required');
   expect(password.props.secureTextEntry).toBe(true);
-  fireEvent.press(screen.getByLabelText('Show Password'));
+  const eye = screen.getByLabelText('Show Password');
+  expect(eye.props.accessibilityHint).toBe('Password');
+  fireEvent.press(eye);
   expect(password.props.secureTextEntry).toBe(false);
   expect(screen.getByLabelText('Hide Password')).toBeTruthy();
 });

@@ -3,10 +3,12 @@ import { StyleSheet, type TextInput } from 'react-native';
 import { Icon } from '../Icon';
 import { PressGlyph } from '../PressSurface';
 import { color } from '../tokens/colours';
+import { usePresentation } from '../usePresentation';
 import { Field, type FieldProps } from './Field';
 
 /** A field that hides what is typed until its eye is pressed. */
 export function PasswordField({ ref, onSelectionChange, ...field }: FieldProps) {
+  const { text } = usePresentation();
   const [visible, setVisible] = useState(false);
   const textInput = useRef<TextInput>(null);
   useImperativeHandle(ref, () => textInput.current as TextInput);
@@ -37,6 +39,8 @@ export function PasswordField({ ref, onSelectionChange, ...field }: FieldProps) 
         <PressGlyph
           role="button"
           aria-label={visible ? 'Hide Password' : 'Show Password'}
+          // Tells the eyes of a page apart.
+          accessibilityHint={text(field.label)}
           hitSlop={12}
           disabled={field.disabled}
           onPress={() => {

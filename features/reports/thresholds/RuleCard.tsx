@@ -42,7 +42,7 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
           <Text style={paint(homeType.meta)}>{text(source.detail)}</Text>
         </View>
         {flagged > 0 ? (
-          <FlaggedLink count={flagged} onPress={onOpenFlags} />
+          <FlaggedLink rule={text(rule.title)} count={flagged} onPress={onOpenFlags} />
         ) : (
           <Text style={paint(homeType.meta)}>{text('None flagged')}</Text>
         )}
@@ -51,7 +51,9 @@ export function RuleCard({ rule, threshold, flagged, onOpenFlags }: RuleCardProp
   );
 }
 
-function FlaggedLink({ count, onPress }: { count: number; onPress: () => void }) {
+type FlaggedLinkProps = { rule: string; count: number; onPress: () => void };
+
+function FlaggedLink({ rule, count, onPress }: FlaggedLinkProps) {
   const { paint, format } = usePresentation();
   return (
     <PressSurface
@@ -60,6 +62,7 @@ function FlaggedLink({ count, onPress }: { count: number; onPress: () => void })
         count === 1 ? '{0} student flagged. Open At-Risk.' : '{0} students flagged. Open At-Risk.',
         [count],
       )}
+      accessibilityHint={rule}
       onPress={onPress}
       radius={radius.md}
       containerStyle={styles.reach}
