@@ -1,5 +1,5 @@
 import { type GradingConfig, normalizeGradingConfig } from '@/domain/grading/gradingConfig';
-import { familyName } from '@/domain/people/learnerNames';
+import { listedName } from '@/domain/people/learnerNames';
 import { WEEKDAYS, type Weekday } from '@/domain/schedule/weekdays';
 import { recordOf } from '@/platform/database/record';
 import { jsonObject, readOnlyTime, TIMES, trimmedText } from './propertyKinds';
@@ -99,7 +99,7 @@ export class Student extends recordOf(currentTable('students'), {
 }) {
   /** The name as lists show it: "Dela Cruz Jr., Juan". */
   get displayName(): string {
-    return `${familyName(this)}, ${this.firstName}`;
+    return listedName(this);
   }
 }
 

@@ -28,3 +28,7 @@ export function givenName({
 /** "Dela Cruz Jr." */
 export const familyName = ({ lastName, suffix }: Pick<NameParts, 'lastName' | 'suffix'>): string =>
   joined([lastName, suffix]);
+
+/** The name as lists show it: "Dela Cruz Jr., Juan". */
+export const listedName = (name: Pick<NameParts, 'firstName' | 'lastName' | 'suffix'>): string =>
+  `${familyName(name)}, ${name.firstName}`;

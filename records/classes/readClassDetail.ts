@@ -8,11 +8,11 @@ import {
 import { compareTexts } from '../compareTexts';
 import { database } from '../database';
 import { readClassComponentWeights } from '../gradebook/componentWeights';
-import type { AtRiskFlag, Class, Student } from '../models';
+import type { AtRiskFlag, Class } from '../models';
 import { subjectGrading } from '../school/subjectGrading';
 import { type ClassDetailModel, EMPTY_CLASS_DETAIL } from './classDetailModel';
 import { CURRENT_ENROLLMENTS } from './currentEnrollments';
-import { readCurrentLearners } from './currentLearners';
+import { type CurrentLearner, readCurrentLearners } from './currentLearners';
 import { FIRST_STATUS } from './firstStatus';
 import { classNames, readStructure } from './teacherClasses';
 
@@ -66,12 +66,7 @@ export async function readClassDetail(
     riskCheckedAt: found.riskEvaluatedAt?.getTime() ?? null,
     attendanceRate: attendanceRate(attended, marks),
     roster: learners
-      .map((learner) => ({
-        id: learner.id,
-        name: learner.displayName,
-        lrn: learner.lrn,
-        flag: severities.get(learner.id) ?? null,
-      }))
+      .map((learner) => ({ ...learner, flag: severities.get(learner.id) ?? null }))
       .sort((a, b) => compareTexts(a.name, b.name)),
   };
 }
@@ -108,7 +103,7 @@ async function mayManageRoster({ isArchived, accessMode, schoolId }: Class): Pro
   return !isArchived && accessMode === 'teacher_managed' && canManageSchoolStudents(schoolId);
 }
 
-function worstFlags(flags: readonly AtRiskFlag[], learners: readonly Student[]) {
+function worstFlags(flags: readonly AtRiskFlag[], learners: readonly CurrentLearner[]) {
   const onRoster = new Set(learners.map(({ id }) => id));
   const worst = new Map<string, RiskSeverity>();
   for (const { studentId, severity } of flags) {

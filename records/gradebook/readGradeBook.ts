@@ -5,10 +5,10 @@ import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { mean } from '@/domain/grading/mean';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { requireClassAccess } from '../access/accessRules';
-import { readCurrentLearners } from '../classes/currentLearners';
+import { type CurrentLearner, readCurrentLearners } from '../classes/currentLearners';
 import { compareTexts } from '../compareTexts';
 import { database } from '../database';
-import type { GradeItem, Student } from '../models';
+import type { GradeItem } from '../models';
 import { type ResolvedWeights, readClassComponentWeights, usedWeights } from './componentWeights';
 import { fieldsOf } from './fieldsOf';
 import type { GradeBook, GradeBookItem, GradeBookLearner } from './gradeBook';
@@ -64,7 +64,7 @@ export async function readGradeBook(classId: string, period: number): Promise<Gr
 function toBookItem(
   item: GradeItem,
   scores: ScoresByLearner = {},
-  roster: readonly Student[],
+  roster: readonly CurrentLearner[],
 ): GradeBookItem {
   const values = roster.flatMap(({ id }) => scores[id] ?? []);
   const { highest, lowest } = extremes(values);
@@ -79,35 +79,37 @@ function toBookItem(
   };
 }
 
-const isScored = ({ score }: { score: number | null }) => score !== null;
-
 /** Works out the learners of a class, whose assessments are the same for all. */
 function learnerMaker(
   items: readonly GradeBookItem[],
   scores: ReadonlyMap<string, ScoresByLearner>,
   { weights, missing }: ResolvedWeights,
   config: GradingConfig,
-): (student: Student) => GradeBookLearner {
+): (learner: CurrentLearner) => GradeBookLearner {
   const assessments = items.map((item) => ({
     component: item.component,
     maxScore: item.maxScore,
     assessmentPart: item.assessmentPart,
     assessmentDomain: item.assessmentDomain,
   }));
+  const itemCounts = GRADE_COMPONENTS.map(
+    (component) => items.filter((item) => item.component === component).length,
+  );
   const scoresOf = items.map(({ id }) => scores.get(id) ?? {});
   const gradeOf =
     missing.length > 0 ? null : makeStoredGrader(assessments, usedWeights(weights), config);
 
-  return ({ id, displayName, lrn }) => {
+  return ({ id, name, lrn }) => {
     const entries = assessments.map((assessment, place) => ({
       ...assessment,
       score: scoresOf[place]?.[id] ?? null,
     }));
+    const scored = entries.filter(({ score }) => score !== null);
     const learner = {
       id,
-      name: displayName,
+      name,
       lrn,
-      scored: entries.filter(isScored).length,
+      scored: scored.length,
       total: items.length,
     };
     if (!gradeOf) {
@@ -124,13 +126,12 @@ function learnerMaker(
       ...learner,
       quarterlyGrade: grade.quarterlyGrade,
       initialGrade: grade.initialGrade,
-      components: GRADE_COMPONENTS.flatMap((component) => {
+      components: GRADE_COMPONENTS.flatMap((component, place) => {
         const part = grade.components.find((each) => each.component === component);
         if (!part || part.weight <= 0) return [];
         const { weight, percentageScore, weightedScore } = part;
-        const ofComponent = entries.filter((entry) => entry.component === component);
-        const scoredItems = ofComponent.filter(isScored).length;
-        const itemCount = ofComponent.length;
+        const scoredItems = scored.filter((entry) => entry.component === component).length;
+        const itemCount = itemCounts[place] ?? 0;
         return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
       }),
       missingComponents: grade.missing,

@@ -34,16 +34,10 @@ type ScheduleSectionProps = Omit<TodayViewProps, 'onWeek'> & {
 /** The teacher's classes of today, or of this week. */
 export function ScheduleSection(props: ScheduleSectionProps) {
   const { week, now, loading = false, calendarError, onRetry, onNavigate } = props;
-  const { paint, format, dateText } = usePresentation();
+  const { paint, dateText } = usePresentation();
   const [mode, setMode] = useState<(typeof MODES)[number]['key']>('today');
   const isToday = mode === 'today';
   const showWeek = () => setMode('week');
-  const [first, last] = [week[0]?.date, week.at(-1)?.date];
-  const range = first &&
-    last && [
-      dateText(shortDate, first),
-      first.getMonth() === last.getMonth() ? last.getDate() : dateText(shortDate, last),
-    ];
   return (
     <View style={styles.section}>
       <View style={styles.modes}>
@@ -55,7 +49,7 @@ export function ScheduleSection(props: ScheduleSectionProps) {
           label="Schedule view"
         />
         <Text style={paint([homeType.meta, styles.date])}>
-          {isToday ? dateText(TODAY.format, now) : range && format('{0} – {1}', range)}
+          {isToday ? dateText(TODAY.format, now) : <WeekRange week={week} />}
         </Text>
       </View>
       {isToday ? (
@@ -90,6 +84,18 @@ export function ScheduleSection(props: ScheduleSectionProps) {
       </Animated.View>
     </View>
   );
+}
+
+/** "Jan 4 – 8" */
+function WeekRange({ week }: Pick<ScheduleSectionProps, 'week'>) {
+  const { format, dateText } = usePresentation();
+  const [first, last] = [week[0]?.date, week.at(-1)?.date];
+  if (!first || !last) return null;
+  const isOneMonth = first.getMonth() === last.getMonth();
+  return format('{0} – {1}', [
+    dateText(shortDate, first),
+    isOneMonth ? last.getDate() : dateText(shortDate, last),
+  ]);
 }
 
 const styles = StyleSheet.create({
