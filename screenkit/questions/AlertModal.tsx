@@ -104,6 +104,8 @@ export function AlertModal({
         <ScrollView
           bounces={false}
           overScrollMode="never"
+          // Shows that a long question goes on.
+          persistentScrollbar
           style={[styles.copy, { maxHeight: height * MOST_COPY }]}
           contentContainerStyle={styles.copyInset}
         >
