@@ -8,6 +8,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
 import { CLASS_DAY } from './calendarLayout';
 import { weekdayNames } from './calendarTexts';
 
@@ -54,14 +55,18 @@ export function CalendarDoors({ height }: { height: number }) {
 const LEFT = { x: 0, y: 0 };
 const RIGHT = { x: 1, y: 0 };
 
+/** Grown any further, a name is wider than its column. */
+const NAME_GROWTH = 1.5;
+
 /** The names over the columns of days. Each day says its own to the screen reader. */
 export function WeekdayNames({ top, height }: { top: number; height: number }) {
   const { paint } = usePresentation();
   const { language } = useAppAppearance();
+  const size = useRestrainedType(WEEKDAY, NAME_GROWTH);
   return (
     <View aria-hidden style={[styles.weekdays, { top, height }]}>
       {weekdayNames(language).map((name) => (
-        <Text key={name} numberOfLines={1} style={paint(styles.weekday)}>
+        <Text key={name} numberOfLines={1} style={[paint(styles.weekday), size]}>
           {name}
         </Text>
       ))}
@@ -100,6 +105,7 @@ function LegendItem({ label, mark }: { label: string; mark: React.ReactNode }) {
 }
 
 const DOOR = space[12];
+const WEEKDAY = typeface('sansSemibold', 'xs', 'normal');
 
 const styles = StyleSheet.create({
   arrow: {
@@ -132,7 +138,7 @@ const styles = StyleSheet.create({
     pointerEvents: 'none',
   },
   weekday: {
-    ...typeface('sansSemibold', 'xs', 'normal'),
+    ...WEEKDAY,
     flex: 1,
     textAlign: 'center',
     color: color.textSecondary,

@@ -7,15 +7,14 @@ import Animated, {
   useSharedValue,
   withTiming,
 } from 'react-native-reanimated';
-import { useFontScale } from '@/platform/fontScale';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { FittingText } from '@/platform/views/fittingText';
-import { useWindowSize } from '@/platform/window';
 import { color } from '@/presentation/tokens/colours';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
 
 const ENTRANCE = {
   duration: duration.base,
@@ -26,8 +25,8 @@ const ENTRANCE = {
 /** Between its buttons, a line of a small phone has room for this much; the page says it large. */
 const BAR_GROWTH = 1.2;
 
-/** Grown any further than this part of the window's width, long Filipino words break apart there. */
-const MOST_GROWTH = 1.7 / 360;
+/** Grown any further, long Filipino words break apart there. */
+const MOST_GROWTH = 1.7;
 
 /** The title in a header's bar. One that changes comes in from below. */
 export function BarTitle({ title, lines }: { title: string; lines: number }) {
@@ -35,7 +34,7 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
   const entrance = useSharedValue(1);
   const reduceMotion = useReduceMotion();
   const shown = useRef(title);
-  const restraint = Math.min(1, (MOST_GROWTH * useWindowSize().width) / useFontScale());
+  const restrained = useRestrainedType(TITLE, MOST_GROWTH);
 
   useEffect(() => {
     const isNew = title !== shown.current;
@@ -58,14 +57,7 @@ export function BarTitle({ title, lines }: { title: string; lines: number }) {
         role="heading"
         lines={lines}
         leastScale={0.7}
-        style={[
-          paint(styles.title),
-          lines > 1 &&
-            restraint < 1 && {
-              fontSize: TITLE.fontSize * restraint,
-              lineHeight: TITLE.lineHeight * restraint,
-            },
-        ]}
+        style={[paint(styles.title), lines > 1 && restrained]}
       >
         {title}
       </BarLine>

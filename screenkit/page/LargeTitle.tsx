@@ -1,29 +1,19 @@
 import { StyleSheet } from 'react-native';
-import { useFontScale } from '@/platform/fontScale';
-import { useWindowSize } from '@/platform/window';
 import { Heading } from '@/presentation/Heading';
 import { color } from '@/presentation/tokens/colours';
 import { fontSize, tracking, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
 
-/**
- * Titles are large already: grown any further than this part of the window's width, long Filipino
- * words break apart.
- */
-const MOST_GROWTH = 1.3 / 360;
+/** Titles are large already: grown any further, long Filipino words break apart. */
+const MOST_GROWTH = 1.3;
 
 /** A page's title, written large. */
 export function LargeTitle({ children }: { children: string }) {
   const { paint } = usePresentation();
-  const restraint = Math.min(1, (MOST_GROWTH * useWindowSize().width) / useFontScale());
+  const size = useRestrainedType(TITLE, MOST_GROWTH);
   return (
-    <Heading
-      aria-level={1}
-      style={[
-        paint(styles.title),
-        { fontSize: TITLE.fontSize * restraint, lineHeight: TITLE.lineHeight * restraint },
-      ]}
-    >
+    <Heading aria-level={1} style={[paint(styles.title), size]}>
       {children}
     </Heading>
   );
