@@ -21,6 +21,8 @@ export type Presentation = {
   format: (template: string, values: Parameters<typeof formatCopy>[1]) => string;
   /** The noun behind a number: `noun(2, 'class', 'classes')`. */
   noun: (count: number, one: string, many?: string) => string;
+  /** For a label whose English sentence has no translation: else a screen reader says what is shown. */
+  spoken: <T>(english: T, shown: T) => T;
   /**
    * A date in the language, by a function that takes the language last: `dateText(shortDate, day)`,
    * `dateText(relativeTime, seenAt, now)`, `dateText(DAY.format, day)`.
@@ -45,6 +47,7 @@ function present(
       typeof value === 'string' ? (translate(value, language, context) as T) : value,
     format: (template, values) => formatCopy(template, values, language),
     noun: (count, one, many = `${one}s`) => countedNoun(count, one, many, language),
+    spoken: (english, shown) => (language === 'en' ? english : shown),
     dateText: (write, ...values) => write(...values, language),
   };
 }

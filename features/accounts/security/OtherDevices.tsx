@@ -1,7 +1,6 @@
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { Announced } from '@/presentation/Announced';
-import { useAppAppearance } from '@/presentation/appearance';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -50,8 +49,7 @@ function reasonFor(result: DeviceSessions): string {
 }
 
 function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () => void }) {
-  const { text, format, dateText } = usePresentation();
-  const { language } = useAppAppearance();
+  const { text, format, spoken, dateText } = usePresentation();
   const now = useNow().getTime();
   const device = text(session.device ?? 'Unknown device');
   const active = dateText(relativeTime, session.lastActiveAt, now);
@@ -67,12 +65,10 @@ function DeviceRow({ session, onPress }: { session: DeviceSession; onPress: () =
       subtitle={subtitle}
       value="Sign Out"
       valueBelow
-      // The sentence is there in English only.
-      accessibilityLabel={
-        language === 'en'
-          ? `${device}. Active ${active}. Sign out this device.`
-          : [device, subtitle, text('Sign Out')].join('. ')
-      }
+      accessibilityLabel={spoken(
+        `${device}. Active ${active}. Sign out this device.`,
+        [device, subtitle, text('Sign Out')].join('. '),
+      )}
       onPress={onPress}
     />
   );

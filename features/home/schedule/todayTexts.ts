@@ -43,7 +43,7 @@ export function pastStatus({ register, cls }: ClassEntry): ClassDayStatus {
 /** The texts of the featured class. */
 export function featureTexts(
   { cls, moment, minutesAway, register }: ClassEntry,
-  { text, format }: Presentation,
+  { text, format, spoken }: Presentation,
 ) {
   const isOngoing = moment === 'ongoing';
   const { startTime, endTime, size, markedToday, room } = cls;
@@ -57,9 +57,7 @@ export function featureTexts(
     none: format('{0} of {1} students marked', [markedToday, size]),
   }[register];
   const place = room ? `${cls.sectionLabel} · ${room}` : cls.sectionLabel;
-  // The table has the word that is shown, and none for "Ongoing class".
-  const ongoing = text('Ongoing');
-  const spokenOngoing = ongoing === 'Ongoing' ? 'Ongoing class' : ongoing;
+  const status = isOngoing ? spoken('Ongoing class', text('Ongoing')) : text('Up next');
   const times = [text(time), timeContext && text(timeContext)].filter(Boolean).join(', ');
   return {
     isOngoing,
@@ -67,7 +65,7 @@ export function featureTexts(
     registerLine,
     action: ACTIONS[register],
     spoken: [
-      `${isOngoing ? spokenOngoing : text('Up next')}: ${cls.subjectName}, ${place}`,
+      `${status}: ${cls.subjectName}, ${place}`,
       times,
       registerLine,
       text('Open class'),

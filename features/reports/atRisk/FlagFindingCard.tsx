@@ -1,7 +1,6 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { FittingText } from '@/platform/views/fittingText';
-import { useAppAppearance } from '@/presentation/appearance';
 import { Icon } from '@/presentation/Icon';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
@@ -27,15 +26,15 @@ export const FlagFindingCard = memo(function FlagFindingCard({
   ago,
   onOpen,
 }: FlagFindingCardProps) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, spoken } = usePresentation();
   const look = severityLook(flag.severity);
-  const { language } = useAppAppearance();
   const { studentId, studentName, classLabel, figures } = flag;
-  // The sentence with the numbers is there in English only.
-  const why =
-    language === 'en' || !figures
-      ? flag.why
-      : `${figures.observed} ${text(figures.measure)}, ${text(figures.limitLabel)} ${figures.limitValue}`;
+  const why = figures
+    ? spoken(
+        flag.why,
+        `${figures.observed} ${text(figures.measure)}, ${text(figures.limitLabel)} ${figures.limitValue}`,
+      )
+    : flag.why;
   return (
     <Card
       accessibilityLabel={format('{0}. {1}. {2}. {3}. Open student profile.', [

@@ -1,6 +1,5 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
-import { useAppAppearance } from '@/presentation/appearance';
 import { cardShadow } from '@/presentation/cardParts';
 import { PressSurface, ROW_PRESS_DELAY } from '@/presentation/PressSurface';
 import { radius } from '@/presentation/tokens/sizes';
@@ -34,12 +33,11 @@ export function StudentSurface({
   children,
 }: StudentSurfaceProps) {
   const presentation = usePresentation();
-  const { language } = useAppAppearance();
   const isHidden = useLrnVisibility((state) => state.hidden);
   return (
     <PressSurface
       role="button"
-      aria-label={accessibleName(student, isHidden, classId, presentation, language)}
+      aria-label={accessibleName(student, isHidden, classId, presentation)}
       radius={radius.xl}
       fill={fill}
       pressDelay={ROW_PRESS_DELAY}

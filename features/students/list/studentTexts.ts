@@ -1,6 +1,5 @@
 import { counted } from '@/domain/counted';
 import { formatLRN } from '@/domain/people/lrn';
-import type { AppLanguage } from '@/localisation/devicePreferencesStore';
 import type { Presentation } from '@/presentation/usePresentation';
 import type { StudentListEntry } from './readStudentList';
 
@@ -16,19 +15,15 @@ export function accessibleName(
   student: StudentListEntry,
   areLrnsHidden: boolean,
   classId: string | null,
-  { text, format, noun }: Presentation,
-  language: AppLanguage,
+  { text, format, noun, spoken }: Presentation,
 ): string {
   const { fullName, lrn, classes, sections, openFlags, critical } = student;
   const chosen = chosenSection(student, classId);
   const sectionNames = sections.map(({ label }) => label).join('; ');
   return [
     fullName,
-    // These phrases are there in English only: else the sections speak for themselves.
-    language === 'en'
-      ? `${counted(sections.length, 'section')} in your classes: ${sectionNames}`
-      : sectionNames,
-    language === 'en' && chosen && `Showing ${chosen}`,
+    spoken(`${counted(sections.length, 'section')} in your classes: ${sectionNames}`, sectionNames),
+    chosen && spoken(`Showing ${chosen}`, ''),
     areLrnsHidden ? text('LRN hidden') : format('LRN {0}', [formatLRN(lrn)]),
     `${classes.length} ${noun(classes.length, 'class', 'classes')}`,
     openFlags > 0 &&
