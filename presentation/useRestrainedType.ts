@@ -1,7 +1,7 @@
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
 
-type TypeSize = { fontSize: number; lineHeight: number };
+export type TypeSize = { fontSize: number; lineHeight: number };
 
 /** The width of a small phone, in points. */
 const SMALL_WINDOW = 360;

@@ -9,10 +9,11 @@ import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
 import { type CalendarFacts, calendarDays, type ShownDay } from './calendarDays';
 import { CHIP_HEIGHT, calendarHeights, chipWidth, ROW_GAP, WEEKDAY_INSET } from './calendarLayout';
 import { dayName, pageTitle } from './calendarTexts';
-import { DayCell } from './DayCell';
+import { DAY_NUMBER, DayCell } from './DayCell';
 import { useHeldDay } from './useHeldDay';
 
 type DatePageProps = CalendarFacts & {
@@ -23,6 +24,9 @@ type DatePageProps = CalendarFacts & {
   onSelect: (date: Date) => void;
   onJump: (() => void) | undefined;
 };
+
+/** Grown any further, a number covers the dots below it. */
+const NUMBER_GROWTH = 1.4;
 
 /** A month or a week with its title. It is drawn anew only when something on it changes. */
 export const DatePage = memo(function DatePage({
@@ -37,6 +41,7 @@ export const DatePage = memo(function DatePage({
   const { heading, weekdays } = calendarHeights(view, useFontScale());
   const statusOf = useDayStatus(facts);
   const marks = chipWidth(width);
+  const numberSize = useRestrainedType(DAY_NUMBER, NUMBER_GROWTH);
   const held = useHeldDay(width, marks);
   const firstDay = dateFromKey(firstKey);
   const days = calendarDays(firstDay, view, facts);
@@ -57,6 +62,7 @@ export const DatePage = memo(function DatePage({
                 day={day}
                 label={statusOf(day)}
                 chipWidth={marks}
+                numberSize={numberSize}
                 onPressIn={() => held.hold(7 * row + column, day.isSelected)}
                 onPressOut={held.letGo}
                 onPress={() => {

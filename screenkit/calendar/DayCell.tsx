@@ -5,6 +5,7 @@ import { color } from '@/presentation/tokens/colours';
 import { borderWidth, radius, shadow, space } from '@/presentation/tokens/sizes';
 import { fontRN, typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { TypeSize } from '@/presentation/useRestrainedType';
 import type { ShownDay } from './calendarDays';
 import { CHIP_HEIGHT, CLASS_DAY, ROW } from './calendarLayout';
 
@@ -13,6 +14,7 @@ type DayCellProps = {
   /** What the screen reader says. */
   label: string;
   chipWidth: number;
+  numberSize: TypeSize;
   onPressIn: () => void;
   onPressOut: () => void;
   onPress: () => void;
@@ -20,7 +22,7 @@ type DayCellProps = {
 
 const MOST_DOTS = 3;
 
-export function DayCell({ day, label, chipWidth, ...press }: DayCellProps) {
+export function DayCell({ day, label, chipWidth, numberSize, ...press }: DayCellProps) {
   const { paint, tint } = usePresentation();
   const { isSelected, isToday, disabled, reason, inPeriod } = day;
   const marksToday = isToday && !disabled;
@@ -55,6 +57,7 @@ export function DayCell({ day, label, chipWidth, ...press }: DayCellProps) {
           { color: inkOf(day) },
           (isSelected || isToday) && styles.bold,
           reason !== null && inPeriod && styles.struck,
+          numberSize,
         ])}
       >
         {day.date.getDate()}
@@ -82,6 +85,7 @@ function inkOf({ disabled, isSelected, isToday, inPeriod, reason }: ShownDay): s
 }
 
 const DOT = space[1];
+export const DAY_NUMBER = typeface('sansSemibold', 'base', 'display');
 
 const styles = StyleSheet.create({
   cell: { flex: 1, height: ROW, alignItems: 'center', justifyContent: 'center' },
@@ -103,7 +107,7 @@ const styles = StyleSheet.create({
   rings: { position: 'absolute', top: 0, flexDirection: 'row', gap: space[3] },
   ring: { width: 2, height: space[2], borderRadius: 1, backgroundColor: color.primary },
   number: {
-    ...typeface('sansSemibold', 'base', 'display'),
+    ...DAY_NUMBER,
     fontVariant: ['tabular-nums'],
   },
   bold: { fontFamily: fontRN.sansBold },

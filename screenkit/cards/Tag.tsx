@@ -4,6 +4,7 @@ import { homeType } from '@/presentation/textStyles';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import type { TypeSize } from '@/presentation/useRestrainedType';
 
 type TagProps = {
   /** An English text to translate. */
@@ -14,10 +15,12 @@ type TagProps = {
   large?: boolean;
   /** Stands below the texts of a row, on one line. */
   below?: boolean;
+  /** In place of its own size. */
+  size?: TypeSize;
 };
 
 /** How something stands or what kind it is, in a word. */
-export function Tag({ label, tone, icon, large, below }: TagProps) {
+export function Tag({ label, tone, icon, large, below, size }: TagProps) {
   const { paint, text } = usePresentation();
   const shape = [styles.tag, (icon || below) && styles.pill, below && styles.below];
   return (
@@ -25,13 +28,15 @@ export function Tag({ label, tone, icon, large, below }: TagProps) {
       {icon && <Icon name={icon} size="sm" color={tone.text} />}
       <Text
         numberOfLines={below ? 1 : undefined}
-        style={paint([styles.label, large && homeType.bodyStrong, { color: tone.text }])}
+        style={paint([styles.label, large && homeType.bodyStrong, size, { color: tone.text }])}
       >
         {text(label)}
       </Text>
     </View>
   );
 }
+
+export const TAG_TYPE = typeface('sansSemibold', 'xs', 'normal');
 
 const styles = StyleSheet.create({
   tag: {
@@ -45,5 +50,5 @@ const styles = StyleSheet.create({
   },
   pill: { borderRadius: radius.pill },
   below: { alignSelf: 'flex-start', maxWidth: '100%', marginTop: space[1] },
-  label: { ...typeface('sansSemibold', 'xs', 'normal'), flexShrink: 1 },
+  label: { ...TAG_TYPE, flexShrink: 1 },
 });

@@ -10,6 +10,7 @@ import { duration } from '@/presentation/tokens/motion';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
 import { useSecondTap } from '@/presentation/useSecondTap';
 import { FilterRail } from '../filters/FilterRail';
 import { SlidingSelection } from '../selection/SlidingSelection';
@@ -32,6 +33,9 @@ type RecordTabsProps<Value extends string = string> = {
   onLayout?: (event: LayoutChangeEvent) => void;
 };
 
+/** Grown any further, the second of a learner's tabs ends where the screen does, and hides the third. */
+const LABEL_GROWTH = 1.6;
+
 /** The views of one record: side by side where they fit, and otherwise on a line that scrolls. */
 export function RecordTabs<Value extends string>({
   options,
@@ -44,6 +48,7 @@ export function RecordTabs<Value extends string>({
   const { paint, text } = usePresentation();
   const { language } = useAppAppearance();
   const fontScale = useFontScale();
+  const labelSize = useRestrainedType(LABEL, LABEL_GROWTH);
   const windowWidth = useWindowSize().width;
   const [measuredWidth, setMeasuredWidth] = useState<number | null>(null);
   const width = measuredWidth ?? windowWidth - 2 * space[5];
@@ -76,7 +81,7 @@ export function RecordTabs<Value extends string>({
           {...part}
           numberOfLines={1}
           inactiveColor={color.textSecondary}
-          style={styles.label}
+          style={[styles.label, labelSize]}
         >
           {option.label}
         </SelectionText>
@@ -122,6 +127,8 @@ export function RecordTabs<Value extends string>({
   );
 }
 
+const LABEL = typeface('sansSemibold', 'sm', 'normal');
+
 const styles = StyleSheet.create({
   row: {
     flexDirection: 'row',
@@ -144,5 +151,5 @@ const styles = StyleSheet.create({
   },
   railFace: { paddingHorizontal: space[3] },
   chosen: { backgroundColor: color.surfaceInverse },
-  label: { ...typeface('sansSemibold', 'sm', 'normal'), flexShrink: 1, textAlign: 'center' },
+  label: { ...LABEL, flexShrink: 1, textAlign: 'center' },
 });

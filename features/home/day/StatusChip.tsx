@@ -1,12 +1,17 @@
 import { color, palette, tones } from '@/presentation/tokens/colours';
-import { Tag } from '@/screenkit/cards/Tag';
+import { useRestrainedType } from '@/presentation/useRestrainedType';
+import { TAG_TYPE, Tag } from '@/screenkit/cards/Tag';
 
 /** How a class stands on a day. The label is in English. */
 export type ClassDayStatus = { label: string; tone: keyof typeof TONES };
 
-export const StatusChip = ({ status: { label, tone } }: { status: ClassDayStatus }) => (
-  <Tag below label={label} tone={TONES[tone]} />
-);
+/** Grown any further, the longest Filipino status is cut. */
+const MOST_GROWTH = 1.5;
+
+export function StatusChip({ status: { label, tone } }: { status: ClassDayStatus }) {
+  const size = useRestrainedType(TAG_TYPE, MOST_GROWTH);
+  return <Tag below label={label} tone={TONES[tone]} size={size} />;
+}
 
 const TONES = {
   done: tones.success,
