@@ -95,23 +95,25 @@ export async function readTeacherClasses(
     };
   }
 
-  const classIds = classes.map(({ id }) => id);
-  const [classDay, structure, yearsOfClasses] = await Promise.all([
-    readClassDay(classIds, day),
-    readStructure(classes),
-    readSchoolYears([...new Set(classes.map((each) => each.schoolId))]),
-  ]);
-
-  const years = [...byId([...yearsOfSchool, ...yearsOfClasses]).values()].sort(latestFirst);
+  const years =
+    schoolId === null
+      ? await readSchoolYears([...new Set(classes.map((each) => each.schoolId))])
+      : yearsOfSchool;
   const year = yearToView(years, schoolYearId);
+  // Classes of earlier years may never have been archived.
   const inView = year ? classes.filter((each) => each.schoolYearId === year.id) : classes;
-  const inViewIds = new Set(inView.map(({ id }) => id));
-  const rosters = classDay.roster.filter(({ classId }) => inViewIds.has(classId));
+  const [classDay, structure] = await Promise.all([
+    readClassDay(
+      inView.map(({ id }) => id),
+      day,
+    ),
+    readStructure(inView),
+  ]);
 
   return {
     cards: inView.map((each) => toCard(each, structure, classDay)).sort(bySubjectAndSection),
-    openFlags: classDay.openFlags.filter(({ classId }) => inViewIds.has(classId)),
-    studentCount: new Set(rosters.map(({ studentId }) => studentId)).size,
+    openFlags: classDay.openFlags,
+    studentCount: new Set(classDay.roster.map(({ studentId }) => studentId)).size,
     ...yearInView(year),
     schoolYears: years.map(yearChoice).sort((a, b) => compareTexts(b.label, a.label)),
   };
@@ -213,11 +215,6 @@ function sectionLabel({ sections, gradeLevels }: ClassStructure, sectionId: stri
 
 function bySubjectAndSection(a: TeacherClassCard, b: TeacherClassCard): number {
   return compareTexts(a.subjectName, b.subjectName) || compareTexts(a.sectionLabel, b.sectionLabel);
-}
-
-function latestFirst(a: SchoolYear, b: SchoolYear): number {
-  if (a.startDate === b.startDate) return 0;
-  return a.startDate < b.startDate ? 1 : -1;
 }
 
 /** The school year that screens show: the wanted one, or else the active or the latest. */
