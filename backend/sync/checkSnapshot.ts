@@ -3,6 +3,7 @@ import { snapshotChangesSchema, snapshotEnvelopeSchema } from '@/domain/sync/sna
 import type { Download, UnpackedTable } from '@/platform/database/types';
 import { ALL_TABLES } from '@/records/schema/tables';
 import { SyncError } from '../syncErrors';
+import { isNoUuid } from './snapshotColumns';
 
 const invalidSnapshot = (message: string) => new SyncError(message, { code: 'invalid_snapshot' });
 
@@ -11,7 +12,8 @@ const incompleteResponse = () =>
 
 const TABLE_NAMES = ALL_TABLES.map(({ name }): string => name);
 
-const MEMBERS = ['protocolVersion', 'experimentalStrategy', 'timestamp', 'capabilities'] as const;
+/** Of the changes, which may be large, only their kind is read. */
+const MEMBERS = ['protocolVersion', 'experimentalStrategy', 'timestamp', 'capabilities', 'changes'];
 
 type SnapshotEnvelope = {
   timestamp: number;
@@ -21,23 +23,23 @@ type SnapshotEnvelope = {
   tables: string[];
 };
 
-/**
- * Reads what comes with the rows: which protocol the server speaks, and what it supports and sends. All
- * in one statement, since SQLite copies the whole answer for each that looks into it.
- */
-export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope> {
-  const [texts] = await sql<Record<string, string | null>>(
-    `SELECT ${MEMBERS.map((name) => `body -> '$.${name}' AS ${name}`).join(', ')},
-       json_type(body, '$.changes') AS changes,
-       (SELECT json_group_array(key) FROM json_each(body, '$.changes')) AS tables
-     FROM incoming_document`,
+/** Asks one part of the answer after the other: a save waits for the end of each question. */
+async function askParts<Row>({ sql }: Download, question: string): Promise<Row[]> {
+  const rows: Row[] = [];
+  for (const { part } of await sql<{ part: number }>('SELECT part FROM incoming_document')) {
+    rows.push(...(await sql<Row>(`${question} WHERE part = ?`, [part])));
+  }
+  return rows;
+}
+
+/** Reads what comes with the rows: which protocol the server speaks, and what it supports and sends. */
+export async function readEnvelope(download: Download): Promise<SnapshotEnvelope> {
+  const found = await askParts<{ key: string; text: string }>(
+    download,
+    `SELECT key, iif(key = 'changes', json_quote(type), body -> fullkey) AS text
+     FROM incoming_document JOIN json_each(body) ON key IN ('${MEMBERS.join("', '")}')`,
   );
-  const members = Object.fromEntries(
-    MEMBERS.map((name) => {
-      const text = texts?.[name];
-      return [name, text ? JSON.parse(text) : undefined];
-    }),
-  );
+  const members = Object.fromEntries(found.map(({ key, text }) => [key, JSON.parse(text)]));
   if (members.protocolVersion !== 2 || members.experimentalStrategy !== 'replacement') {
     throw new SyncError(
       'The server needs the ELOM sync update. Your changes are saved on this device.',
@@ -45,13 +47,17 @@ export async function readEnvelope({ sql }: Download): Promise<SnapshotEnvelope>
     );
   }
   const envelope = snapshotEnvelopeSchema.safeParse(members);
-  if (!envelope.success || texts?.changes !== 'object') throw incompleteResponse();
+  if (!envelope.success || members.changes !== 'object') throw incompleteResponse();
   const { timestamp, capabilities } = envelope.data;
+  const tables = await askParts<{ name: string }>(
+    download,
+    "SELECT key AS name FROM incoming_document, json_each(body, '$.changes')",
+  );
   return {
     timestamp,
     termGrading: capabilities?.termGrading === 1,
     studentAvatars: capabilities?.studentAvatars === 1,
-    tables: JSON.parse(texts.tables ?? '[]'),
+    tables: tables.map(({ name }) => name),
   };
 }
 
@@ -66,15 +72,11 @@ export async function checkNewerTables(
      WHERE key NOT IN (SELECT value FROM json_each(?))`,
     [JSON.stringify(TABLE_NAMES)],
   );
-  const changes = newer.map(({ name, change }) => [name, JSON.parse(change)]);
-  if (!snapshotChangesSchema.safeParse(Object.fromEntries(changes)).success) {
-    throw incompleteResponse();
-  }
+  const changes: { [table: string]: object } = {};
+  // Another part of the answer may have the other lists of a table.
+  for (const { name, change } of newer) changes[name] = { ...changes[name], ...JSON.parse(change) };
+  if (!snapshotChangesSchema.safeParse(changes).success) throw incompleteResponse();
 }
-
-const HEX = '[0-9a-fA-F]';
-const UUID_PATTERN = [8, 4, 4, 4, 12].map((length) => HEX.repeat(length)).join('-');
-const isNoUuid = `typeof(id) <> 'text' OR id NOT GLOB '${UUID_PATTERN}'`;
 
 /**
  * Checks that each table that was sent has its lists, and that every row can be told from the others.
@@ -85,14 +87,10 @@ export async function checkForm(
   { tables }: SnapshotEnvelope,
   unpacked: readonly UnpackedTable[],
 ): Promise<void> {
-  if (unpacked.some(({ table, isMissing }) => isMissing && tables.includes(table))) {
-    throw incompleteResponse();
-  }
-  const findOdd = [...TABLE_NAMES, 'deleted'].map(
-    (name) => `SELECT 1 FROM incoming_${name} WHERE ${isNoUuid}`,
-  );
-  const odd = await sql(`${findOdd.join(' UNION ALL ')} LIMIT 1`);
-  if (odd.length > 0) throw incompleteResponse();
+  const isOdd = ({ table, isMissing, oddIds }: UnpackedTable) =>
+    oddIds > 0 || (isMissing && tables.includes(table));
+  const oddDeletions = await sql(`SELECT 1 FROM incoming_deleted WHERE ${isNoUuid('id')} LIMIT 1`);
+  if (unpacked.some(isOdd) || oddDeletions.length > 0) throw incompleteResponse();
 }
 
 /** Fails for a time that can't be read: it is still text where a number belongs. */

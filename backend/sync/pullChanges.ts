@@ -76,6 +76,8 @@ export async function pullChanges(run: SyncRun, request: PullRequest): Promise<P
     protocolVersion: 2,
   });
   await loadAnswer(run, answer as UnreadSnapshot, request);
+  // Many years of records keep a slow phone busy for longer than a phase may last.
+  run.extendPhase();
   await run.requireOwner();
 
   const envelope = await readEnvelope(download);

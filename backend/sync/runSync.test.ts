@@ -406,17 +406,46 @@ test('a learner entered on both phones becomes one, with the marks that waited f
   expect(await marksOf([learner?.id ?? ''])).toEqual(['2026-06-01: late']);
 });
 
-test('a note that can’t be stored does not turn an exchange that succeeded into a failure', async () => {
-  const phone = await school.startPhone();
+/** Has the phone find no room for the statements that the condition names. */
+async function fillUp(
+  phone: TeacherPhone,
+  isHit: (sql: string, parameters: readonly unknown[]) => boolean,
+) {
   await phone.readQuarantinedCount();
   for (const opening of phone.storage.databases.opened.values()) {
     const { writer } = await opening;
     const { run } = writer;
     writer.run = async (sql, parameters = []) => {
-      if (parameters.includes('elom_snapshot_applied')) throw new Error('The storage is full.');
+      if (isHit(sql, parameters)) throw new Error('The storage is full.');
       return run(sql, parameters);
     };
   }
+}
+
+test('a note that can’t be stored does not turn an exchange that succeeded into a failure', async () => {
+  const phone = await school.startPhone();
+  await fillUp(phone, (_sql, parameters) => parameters.includes('elom_snapshot_applied'));
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+});
+
+test('a download without room is no lost connection, and one that a Wi-Fi answers is', async () => {
+  const phone = await school.startPhone();
+  let isFull = true;
+  await fillUp(phone, (sql) => isFull && sql.includes('jsonb'));
+  expect(await phone.sync()).toMatchObject({
+    code: 'sync_failed',
+    message: 'Sync could not finish. Your changes remain on this device.',
+  });
+
+  isFull = false;
+  const realFetch = globalThis.fetch;
+  globalThis.fetch = async (input, init) =>
+    String(input).includes('/sync-pull')
+      ? new Response('<!doctype html><title>Free Wi-Fi</title>')
+      : realFetch(input, init);
+  const answered = await phone.sync();
+  globalThis.fetch = realFetch;
+  expect(answered).toMatchObject({ code: 'network', retryable: true });
   expect(await phone.sync()).toMatchObject({ status: 'synced' });
 });
 

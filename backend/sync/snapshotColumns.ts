@@ -31,8 +31,15 @@ const epochMs = (value: string) =>
 const withoutSeconds = (value: string) =>
   `iif(typeof(${value}) = 'text', substr(${value}, 1, 5), ${value})`;
 
+const HEX = '[0-9a-fA-F]';
+const UUID_PATTERN = [8, 4, 4, 4, 12].map((length) => HEX.repeat(length)).join('-');
+
+export const isNoUuid = (id: string) =>
+  `typeof(${id}) <> 'text' OR ${id} NOT GLOB '${UUID_PATTERN}'`;
+
 export const SNAPSHOT_COLUMNS: UnpackPlan = {
   path: '$.changes',
+  isOddId: isNoUuid,
   read: { meeting_days: meetingDays, details, avatar_config: avatarConfig },
   convert: {
     ...Object.fromEntries(TIME_COLUMNS.map((column) => [column, epochMs])),

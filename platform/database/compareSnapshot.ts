@@ -33,6 +33,6 @@ export async function compareSnapshot(
         connection.run(compareStored(table), [start, start + SLICE_ROWS]),
       );
     }
+    await alone((connection) => connection.run(findAbsent(table)));
   }
-  await alone((connection) => connection.runAll(tables.map(findAbsent)));
 }

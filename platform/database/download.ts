@@ -1,13 +1,20 @@
 import type { Access } from './access';
 import type { Connection } from './driver.types';
-import { UnreadableDocumentError } from './errors';
-import { DOCUMENT, incoming, OBJECTS } from './incoming';
+import { DOCUMENT, incoming, indexIncoming } from './incoming';
+import { loadDocument, PIECES } from './loadDocument';
 import type { TableDefinition } from './tableDefinition';
-import { takeOutRows } from './takeOutRows';
 import type { Download, UnpackedTable, UnpackPlan } from './types';
-import { unpackTable } from './unpackTable';
+import { type Came, unpackRows } from './unpackTable';
 
-const PIECES = incoming('pieces');
+const LISTS = ['created', 'updated', 'deleted'];
+
+type List = { name: string; list: string; path: string; length: number };
+
+/** The lists that a part of the document has for its tables. */
+const LISTS_OF_PART = `SELECT tables.key AS name, lists.key AS list, lists.fullkey AS path,
+    json_array_length(body, lists.fullkey) AS length
+  FROM ${DOCUMENT}, json_each(body, ?) AS tables, json_each(body, tables.fullkey) AS lists
+  WHERE part = ? AND lists.type = 'array' AND lists.key IN ('${LISTS.join("', '")}')`;
 
 /** The layer's side of a large answer: see `Download`. */
 export function makeDownload({ alone }: Access, tables: readonly TableDefinition[]): Download {
@@ -22,50 +29,59 @@ export function makeDownload({ alone }: Access, tables: readonly TableDefinition
       connection.runAll([
         `DROP TABLE IF EXISTS ${DOCUMENT}`,
         `DROP TABLE IF EXISTS ${PIECES}`,
+        'CREATE TEMP TABLE incoming_document (part INTEGER PRIMARY KEY, body BLOB)',
         'CREATE TEMP TABLE incoming_pieces (position INTEGER PRIMARY KEY, piece BLOB)',
       ]),
     );
-    for await (const piece of pieces) {
-      await run(`INSERT INTO ${PIECES} (piece) VALUES (?)`, [piece]);
-    }
-    try {
-      await run(
-        `CREATE TEMP TABLE incoming_document AS SELECT jsonb(group_concat(piece, '')) AS body
-         FROM (SELECT piece FROM ${PIECES} ORDER BY position)`,
-      );
-    } catch (error) {
-      throw new UnreadableDocumentError(error);
-    } finally {
-      await run(`DROP TABLE ${PIECES}`);
-    }
+    await loadDocument({ run, all }, pieces);
   }
 
-  /** How many rows of each table have an id that came before or is also listed as deleted. */
-  async function countRepeated(): Promise<{ [table: string]: number }> {
-    const counts = tables.map(({ name }) => {
-      const isDeleted = `id IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${name}')`;
-      return `(SELECT count(id) FROM ${incoming(name)})
-        - (SELECT count(DISTINCT id) FROM ${incoming(name)} WHERE NOT ${isDeleted}) AS ${name}`;
-    });
-    const [found = {}] = await all<{ [table: string]: number }>(`SELECT ${counts.join(', ')}`);
-    return found;
+  async function unpackPart(came: readonly Came[], plan: UnpackPlan, part: number) {
+    const lists = await all<List>(LISTS_OF_PART, [plan.path, part]);
+    for (const { name, list, path, length } of lists) {
+      const into = came.find(({ table }) => table.name === name);
+      if (!into) continue;
+      into.lists.add(list);
+      if (length === 0) continue;
+      if (list === 'deleted') {
+        await run(
+          `INSERT INTO ${incoming('deleted')} SELECT ?, entry.value
+           FROM ${DOCUMENT}, json_each(body, ?) AS entry WHERE part = ?`,
+          [name, path, part],
+        );
+      } else {
+        await unpackRows({ run, all }, into, plan, { path, part });
+      }
+    }
+    await run(`DELETE FROM ${DOCUMENT} WHERE part = ?`, [part]);
+  }
+
+  /** How many rows have an id that came before or is also listed as deleted. */
+  async function countRepeated(table: string): Promise<number> {
+    const isDeleted = `id IN (SELECT id FROM ${incoming('deleted')} WHERE table_name = '${table}')`;
+    const [found] = await all<{ count: number }>(
+      `SELECT (SELECT count(id) FROM ${incoming(table)})
+        - (SELECT count(DISTINCT id) FROM ${incoming(table)} WHERE NOT ${isDeleted}) AS count`,
+    );
+    return found?.count ?? 0;
   }
 
   async function unpack(plan: UnpackPlan): Promise<UnpackedTable[]> {
-    const sent = await takeOutRows({ run, all }, tables, plan.path);
-    const misfits = new Map<TableDefinition, number>();
-    for (const each of sent) {
-      misfits.set(each.table, await unpackTable({ run, all }, each.table, plan, each));
+    const came = tables.map(
+      (table): Came => ({ table, lists: new Set(), rows: 0, misfits: 0, oddIds: 0 }),
+    );
+    const parts = await all<{ part: number }>(`SELECT part FROM ${DOCUMENT} ORDER BY part`);
+    for (const { part } of parts) await unpackPart(came, plan, part);
+
+    const unpacked: UnpackedTable[] = [];
+    for (const { table, lists, ...counts } of came) {
+      // Made once all rows are there: with each part, the phone would write most of it anew.
+      if (counts.rows > 0) await run(indexIncoming(table.name));
+      const repeated = counts.rows > 0 ? await countRepeated(table.name) : 0;
+      const isMissing = lists.size < LISTS.length;
+      unpacked.push({ table: table.name, isMissing, ...counts, repeated });
     }
-    await run(`DROP TABLE ${OBJECTS}`);
-    const repeated = await countRepeated();
-    return sent.map(({ table, isMissing, rows }) => ({
-      table: table.name,
-      isMissing,
-      rows,
-      misfits: misfits.get(table) ?? 0,
-      repeated: repeated[table.name] ?? 0,
-    }));
+    return unpacked;
   }
 
   return { load, sql: all, unpack };

@@ -6,8 +6,8 @@ export class RecordNotFoundError extends Error {
 }
 
 export class UnreadableDocumentError extends Error {
-  constructor(cause: unknown) {
-    super('The document is not valid JSON.', { cause });
+  constructor() {
+    super('The document is not valid JSON.');
     this.name = 'UnreadableDocumentError';
   }
 }

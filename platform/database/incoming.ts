@@ -9,19 +9,10 @@ import type { IncomingChanges } from './types';
 /** How many rows one turn on the connection takes: a save waits for the end of the running one. */
 export const SLICE_ROWS = 5000;
 
-/**
- * As many rows as one turn takes out of a download's document. Each turn copies all of it, so there
- * are few; with a whole year of marks in one, a save would wait longer than for any other turn.
- */
-export const ROWS_TAKEN_OUT = 50_000;
-
 export const incoming = (table: string) => `temp.incoming_${table}`;
 
-/** A download's document, in a single row. */
+/** A download's document, with a row for each of its parts. Each has the form of the whole. */
 export const DOCUMENT = incoming('document');
-
-/** The rows of a download as they stand in its document, those of each table together. */
-export const OBJECTS = incoming('objects');
 
 /**
  * The rows that may differ from the snapshot, as `table_name` and `id`. Some are listed in vain. All
@@ -43,7 +34,7 @@ const watchers = ({ name }: TableDefinition) =>
 export const stopWatching = (tables: readonly TableDefinition[]): string[] =>
   tables.flatMap(watchers).map(({ watcher }) => `DROP TRIGGER IF EXISTS temp.${watcher}`);
 
-const TABLES_BESIDE_ROWS = ['document', 'pieces', 'objects', 'deleted', 'differing', 'progress'];
+const TABLES_BESIDE_ROWS = ['document', 'pieces', 'deleted', 'differing', 'progress'];
 
 const columnNames = ({ columns }: TableDefinition) => ['id', ...columns.map(({ name }) => name)];
 

@@ -1,4 +1,4 @@
-/** What every writing connection works with, on the phone, in the browser and in Node. */
+/** What the writing connection works with in the browser and in Node. The phone's driver has its own. */
 export const SETTINGS = [
   // Temporary tables are no files: the browser has few of those.
   'PRAGMA temp_store = MEMORY',

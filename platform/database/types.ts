@@ -235,7 +235,8 @@ export type Pulled = { timestamp: number; changes: IncomingChanges | 'download' 
  * again, and answer the pull with 'download'.
  *
  * The statements of `sql`, and those of write blocks, see these temporary tables:
- * - `incoming_document`: one row; its column `body` holds the answer in SQLite's binary JSON;
+ * - `incoming_document`: the answer in SQLite's binary JSON, in the column `body`. A large one comes in
+ *   several parts of the same form: where the rows of a table go on, the next has the same list again;
  * - `incoming_TABLE`, once unpacked: the rows that came for the table, with `id` and its columns;
  * - `incoming_deleted`: `table_name` and `id` of every row listed as deleted.
  */
@@ -261,11 +262,13 @@ export type UnpackPlan = {
   read?: { [column: string]: (row: string) => string };
   /** SQL that turns a text that was read into what is stored, by column name. It leaves numbers alone. */
   convert?: { [column: string]: (value: string) => string };
+  /** SQL that tells an id that can't be the server's. */
+  isOddId?: (id: string) => string;
 };
 
 export type UnpackedTable = {
   table: string;
-  /** The document lacks one of the table's three lists. The table then counts as empty. */
+  /** The document lacks one of the table's three lists. */
   isMissing: boolean;
   /** The rows that came, created and updated ones together. */
   rows: number;
@@ -274,6 +277,8 @@ export type UnpackedTable = {
    * One that is no object, or that has the change marks of the layer itself, comes without an id.
    */
   misfits: number;
+  /** Rows whose id the plan takes for none. */
+  oddIds: number;
   /** Rows whose id came before or is also listed as deleted. */
   repeated: number;
 };

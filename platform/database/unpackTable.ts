@@ -1,5 +1,5 @@
-import type { Connection } from './driver.types';
-import { incoming, indexIncoming, OBJECTS, SLICE_ROWS } from './incoming';
+import { DOCUMENT, incoming } from './incoming';
+import type { Turns } from './loadDocument';
 import type { Column, ColumnType, TableDefinition } from './tableDefinition';
 import type { UnpackPlan } from './types';
 
@@ -39,26 +39,30 @@ const disguises = ({ columns }: TableDefinition, { read = {} }: UnpackPlan) =>
     return disguise ? [{ name, ...disguise }] : [];
   });
 
-const OBJECTS_OF_SLICE = `(SELECT object FROM ${OBJECTS} WHERE rowid > ? AND rowid <= ?)`;
-
 /**
- * Fills the incoming table with the rows of a slice. With a limit on both steps, SQLite keeps them
- * apart; else it would read a member anew wherever its conversion names it.
+ * The rows of a list in a part of the document, as JSON texts. What is no object has no id either, and is
+ * refused for that. With a limit on each step, SQLite keeps them apart; else it would write a row anew for
+ * each of its members, and read a member anew wherever its conversion names it.
  */
+const OBJECTS = `(SELECT iif(entry.type = 'object', entry.value, '{}') AS object
+  FROM ${DOCUMENT}, json_each(body, ?) AS entry WHERE part = ? LIMIT -1)`;
+
+/** Fills the incoming table with the rows of a list. */
 function unpackSql({ name, columns }: TableDefinition, { read = {}, convert = {} }: UnpackPlan) {
   const values = columns.map(
     (column) => `${read[column.name]?.('object') ?? valueAsItCame(column)} AS ${column.name}`,
   );
   const converted = columns.map((column) => convert[column.name]?.(column.name) ?? column.name);
   return `INSERT INTO ${incoming(name)} SELECT id, ${converted.join(', ')}
-    FROM (SELECT ${ID_AS_IT_CAME} AS id, ${values.join(', ')} FROM ${OBJECTS_OF_SLICE} LIMIT -1) LIMIT -1`;
+    FROM (SELECT ${ID_AS_IT_CAME} AS id, ${values.join(', ')} FROM ${OBJECTS} LIMIT -1) LIMIT -1`;
 }
 
-/** Counts the unfit rows after the given one, and those that have to be looked up in the document. */
+/** Counts the odd ids and the unfit rows after the given one, and what has to be looked up in the document. */
 function inspectSql(table: TableDefinition, plan: UnpackPlan): string {
   const misfits = ["id IS NULL OR id < ''", ...table.columns.map(isMisfit)];
   const suspects = disguises(table, plan).map(({ name, looksSo }) => looksSo(name));
-  return `SELECT count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
+  return `SELECT count(*) FILTER (WHERE ${plan.isOddId?.('id') ?? 'false'}) AS oddIds,
+      count(*) FILTER (WHERE ${misfits.join(' OR ')}) AS misfits,
       count(*) FILTER (WHERE ${['false', ...suspects].join(' OR ')}) AS suspects
     FROM ${incoming(table.name)} WHERE rowid > ?`;
 }
@@ -67,35 +71,35 @@ function countDisguisedSql(table: TableDefinition, plan: UnpackPlan): string {
   const isDisguised = disguises(table, plan).map(
     ({ name, kinds }) => `json_type(object, '$.${name}') IN (${kinds})`,
   );
-  return `SELECT count(*) AS count FROM ${OBJECTS_OF_SLICE} WHERE ${isDisguised.join(' OR ')}`;
+  return `SELECT count(*) AS count FROM ${OBJECTS} WHERE ${isDisguised.join(' OR ')}`;
 }
 
-/** Runs one statement on the writing connection, in a turn of its own. */
-export type Turns = Pick<Connection, 'run' | 'all'>;
+/** What the parts so far have brought for a table. */
+export type Came = {
+  table: TableDefinition;
+  /** Those of its three lists that were there. */
+  lists: Set<string>;
+  rows: number;
+  misfits: number;
+  oddIds: number;
+};
 
-/**
- * Unpacks a table slice by slice: between two of them the teacher's saves have their turn. Its rows
- * are so many of the objects, after those of other tables. Gives how many are unfit.
- */
-export async function unpackTable(
+/** Unpacks a list of a table's rows, after those that have come before, and adds it to the counts. */
+export async function unpackRows(
   { run, all }: Turns,
-  table: TableDefinition,
+  came: Came,
   plan: UnpackPlan,
-  { after, rows }: { after: number; rows: number },
-): Promise<number> {
-  if (rows === 0) return 0;
-  let misfits = 0;
-  for (let start = 0; start < rows; start += SLICE_ROWS) {
-    const slice = [after + start, after + Math.min(start + SLICE_ROWS, rows)];
-    await run(unpackSql(table, plan), slice);
-    const [found] = await all<{ misfits: number; suspects: number }>(inspectSql(table, plan), [
-      start,
-    ]);
-    misfits += found?.misfits ?? 0;
-    if (!found?.suspects) continue;
-    const [disguised] = await all<{ count: number }>(countDisguisedSql(table, plan), slice);
-    misfits += disguised?.count ?? 0;
-  }
-  await run(indexIncoming(table.name));
-  return misfits;
+  { path, part }: { path: string; part: number },
+): Promise<void> {
+  const { table, rows: known } = came;
+  came.rows += await run(unpackSql(table, plan), [path, part]);
+  const [found] = await all<{ misfits: number; oddIds: number; suspects: number }>(
+    inspectSql(table, plan),
+    [known],
+  );
+  came.misfits += found?.misfits ?? 0;
+  came.oddIds += found?.oddIds ?? 0;
+  if (!found?.suspects) return;
+  const [disguised] = await all<{ count: number }>(countDisguisedSql(table, plan), [path, part]);
+  came.misfits += disguised?.count ?? 0;
 }

@@ -1,4 +1,5 @@
-import { ROWS_TAKEN_OUT, SLICE_ROWS } from '../incoming';
+import { SLICE_ROWS } from '../incoming';
+import { PART_BYTES } from '../loadDocument';
 import type { StoredRow } from '../record';
 import type {
   ChangeSet,
@@ -80,8 +81,10 @@ const asDocument = (changes: IncomingChanges) =>
   new TextEncoder().encode(JSON.stringify({ timestamp: 7, changes }));
 
 /** Pieces of odd length, so that letters of several bytes are cut apart. */
-function* inPieces(bytes: Uint8Array) {
-  for (let start = 0; start < bytes.length; start += 7) yield bytes.subarray(start, start + 7);
+function* inPieces(bytes: Uint8Array, length = 7) {
+  for (let start = 0; start < bytes.length; start += length) {
+    yield bytes.subarray(start, start + length);
+  }
 }
 
 const WAYS: [string, (request: PullRequest) => Promise<Pulled>][] = [
@@ -94,8 +97,8 @@ const WAYS: [string, (request: PullRequest) => Promise<Pulled>][] = [
         "SELECT body ->> '$.timestamp' AS timestamp FROM incoming_document",
       );
       expectEqual(await download.unpack({ path: '$.changes' }), [
-        { table: 'shelves', isMissing: false, rows: 1, misfits: 0, repeated: 0 },
-        { table: 'books', isMissing: false, rows: 6, misfits: 0, repeated: 0 },
+        { table: 'shelves', isMissing: false, rows: 1, misfits: 0, oddIds: 0, repeated: 0 },
+        { table: 'books', isMissing: false, rows: 6, misfits: 0, oddIds: 0, repeated: 0 },
       ]);
       return { timestamp: head?.timestamp ?? 0, changes: 'download' };
     },
@@ -414,7 +417,7 @@ export const exchangeChecks: Check[] = [
     },
   },
   {
-    name: 'finds every difference and every fault in a download of several slices',
+    name: 'finds every difference and every fault in a download of several parts and slices',
     run: async (openStorage) => {
       const library = openLibrary(openStorage);
       const takeIn = (books: IncomingRow[], misfits = 0, repeated = 0) =>
@@ -424,29 +427,54 @@ export const exchangeChecks: Check[] = [
             const created = books.slice(0, SLICE_ROWS + 1);
             const updated = books.slice(SLICE_ROWS + 1);
             const changes = { shelves: empty, books: { created, updated, deleted: [] } };
-            await download.load([asDocument(changes)]);
+            await download.load(inPieces(asDocument(changes), PART_BYTES / 10));
+            const [parts] = await download.sql('SELECT count(*) AS count FROM incoming_document');
+            expectEqual(parts, { count: 2 });
             const [, unpacked] = await download.unpack({ path: '$.changes' });
             const expected = { table: 'books', isMissing: false, rows: books.length };
-            expectEqual(unpacked, { ...expected, misfits, repeated });
+            expectEqual(unpacked, { ...expected, misfits, oddIds: 0, repeated });
             if (misfits > 0) throw new Error('unfit');
             return { timestamp: 1, changes: 'download' };
           },
           push: takeAll,
         });
-      const books = Array.from({ length: SLICE_ROWS + ROWS_TAKEN_OUT + 2 }, (_, number) =>
+      const books = Array.from({ length: PART_BYTES / 70 }, (_, number) =>
         fromServer(`book ${number}`, 'old'),
       );
       await takeIn(books);
       const disguised = { ...fromServer('a list', ''), title: ['a'] } as unknown as IncomingRow;
       await expectRejection(takeIn([...books, ...books.slice(0, 1), disguised], 1, 1), /unfit/);
 
-      const ends = [0, SLICE_ROWS, SLICE_ROWS + ROWS_TAKEN_OUT];
+      const ends = [0, SLICE_ROWS, books.length - 2];
       for (const end of ends) Object.assign(books[end] ?? {}, { title: 'new' });
       const left = books.filter((_, index) => !ends.includes(index - 1));
       await takeIn([...left, fromServer('added', 'new')]);
       expectEqual(
         await library.sql("SELECT count(*) AS count, sum(title = 'new') AS renewed FROM books"),
         [{ count: books.length - 3 + 1, renewed: 3 + 1 }],
+      );
+    },
+  },
+  {
+    name: 'takes a text that looks like the gap between two rows for a text',
+    run: async (openStorage) => {
+      const library = openLibrary(openStorage);
+      const note = 'x'.repeat(PART_BYTES / 2);
+      const updated = ['a', 'b', 'c'].map((id) => ({ ...fromServer(id, '},{'), note }));
+      const bytes = asDocument({ shelves: empty, books: { ...empty, updated } });
+      const end = new TextDecoder().decode(bytes).lastIndexOf('},{"') + 4;
+      await library.synchronise({
+        tables: TABLES,
+        pull: async ({ download }) => {
+          await download.load([bytes.subarray(0, end), bytes.subarray(end)]);
+          await download.unpack({ path: '$.changes' });
+          return { timestamp: 1, changes: 'download' };
+        },
+        push: takeAll,
+      });
+      expectEqual(
+        await summary(library),
+        ['a', 'b', 'c'].map((id) => `${id} },{ 1 synced`),
       );
     },
   },
@@ -482,8 +510,8 @@ export const exchangeChecks: Check[] = [
             convert: { pages: (value) => `CAST(unixepoch(${value}, 'subsec') * 1000 AS INTEGER)` },
           });
           expectEqual(unpacked, [
-            { table: 'shelves', isMissing: true, rows: 0, misfits: 0, repeated: 0 },
-            { table: 'books', isMissing: false, rows: 10, misfits: 8, repeated: 2 },
+            { table: 'shelves', isMissing: true, rows: 0, misfits: 0, oddIds: 0, repeated: 0 },
+            { table: 'books', isMissing: false, rows: 10, misfits: 8, oddIds: 0, repeated: 2 },
           ]);
           expectEqual(
             await download.sql("SELECT DISTINCT note, pages FROM incoming_books WHERE id = 'good'"),
