@@ -1,7 +1,7 @@
 import type { UploadItem } from '@/domain/sync/uploadItems';
 import { IsolationLimitError } from '../syncErrors';
 
-export const MOST_UPLOADS = 40;
+const MOST_UPLOADS = 40;
 
 /**
  * Finds the refused records of an upload that was refused as a whole, by sending halves of it. What

@@ -52,6 +52,7 @@ function uploadOf(run: SyncRun, { changes, lastPulledAt, confirm }: Exchange) {
     try {
       await sendChanges(run, part, lastPulledAt);
     } catch (error) {
+      run.failedUploads += 1;
       if (items.length === 1 && items[0]?.kind === 'created') missing.add(items[0].id);
       throw error;
     }
@@ -76,7 +77,7 @@ export async function pushChanges(run: SyncRun, exchange: Exchange): Promise<voi
   const isRefusal = (error: unknown): error is SyncError =>
     error instanceof SyncError &&
     (REFUSALS.includes(error.code) || (error.code === 'conflict' && run.conflictsAreRefusals));
-  await sendParts(uploadParts(orderedItems(changes)), uploadOf(run, exchange), isRefusal);
+  await sendParts(run, uploadParts(orderedItems(changes)), uploadOf(run, exchange), isRefusal);
 
   await run.requireOwner();
   run.report('confirming');

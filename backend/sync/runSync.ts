@@ -77,7 +77,7 @@ async function synchronise(run: SyncRun): Promise<SyncOutcome> {
   return { status: 'synced', downloaded, uploaded, ...(setAside > 0 && { setAside }) };
 }
 
-/** Tries again after what can be mended here, once for each kind of trouble. */
+/** Tries again after what can be mended here: refused records each time, other trouble once. */
 async function exchangeUntilSettled(run: SyncRun): Promise<void> {
   const mended = new Set<string>();
   for (;;) {
@@ -86,9 +86,10 @@ async function exchangeUntilSettled(run: SyncRun): Promise<void> {
       return;
     } catch (error) {
       const trouble = troubleOf(error);
-      if (trouble === null || mended.has(trouble)) throw finalError(error);
-      mended.add(trouble);
-      await run.requireOwner();
+      if (trouble === null || mended.has(trouble)) throw error;
+      // Fewer refused records are left each time.
+      if (trouble !== 'rejected') mended.add(trouble);
+      // Even if the run was stopped meanwhile: the next exchange asks whether it may go on.
       await mend(run, error);
     }
   }
@@ -107,13 +108,6 @@ async function mend(run: SyncRun, error: unknown): Promise<void> {
     await foldDuplicateCaptures(run.ownerId);
     run.conflictsAreRefusals = true;
   }
-}
-
-function finalError(error: unknown): unknown {
-  if (!(error instanceof RejectedRecordsError)) return error;
-  return new SyncError('Some changes were refused again. They are set aside on the Sync screen.', {
-    code: 'records_rejected',
-  });
 }
 
 const exchange = (run: SyncRun) =>

@@ -1,51 +1,55 @@
 import type { UploadItem } from '@/domain/sync/uploadItems';
-import { IsolationLimitError, RejectedRecordsError, type SyncError } from '../syncErrors';
-import { isolateRejected, MOST_UPLOADS } from './isolateRejected';
+import { RejectedRecordsError, type SyncError } from '../syncErrors';
+import { isolateRejected } from './isolateRejected';
+import type { SyncRun } from './syncRun';
 
-type Upload = (items: readonly UploadItem[]) => Promise<void>;
+/** A server that has taken nothing after so many uploads of a run has a fault of its own. */
+const MOST_FAILED_UPLOADS = 200;
 
 /**
  * Sends the parts of an upload one after another. One that is refused is searched for the records at
  * fault, and the others still go. Fails with all refused records together.
  */
 export async function sendParts(
+  run: SyncRun,
   parts: readonly (readonly UploadItem[])[],
-  upload: Upload,
+  upload: (items: readonly UploadItem[]) => Promise<void>,
   isRefusal: (error: unknown) => error is SyncError,
 ): Promise<void> {
   const refused: UploadItem[] = [];
-  const refusals: SyncError[] = [];
-  let searchesLeft = MOST_UPLOADS;
-  let isSearchedThrough = true;
+  let refusalCode = '';
+  const isAboutRecords = (error: unknown) =>
+    isRefusal(error) && (run.uploaded > 0 || run.failedUploads < MOST_FAILED_UPLOADS);
 
-  const search: Upload = (items) => {
-    searchesLeft -= 1;
-    return upload(items);
-  };
-  const findRefused = (part: readonly UploadItem[]) =>
-    isolateRejected(part, search, isRefusal, searchesLeft).catch((error: unknown) => {
-      if (!(error instanceof IsolationLimitError)) throw error;
-      isSearchedThrough = false;
-      // Holding some of them lets the next attempt come further.
-      return error.anyAccepted ? error.items : [];
-    });
-  async function send(part: readonly UploadItem[]): Promise<void> {
+  /** Notes a record that is refused alone at once: it is known even if the line breaks in the search. */
+  async function send(items: readonly UploadItem[]): Promise<void> {
     try {
-      await upload(part);
+      await upload(items);
+    } catch (error) {
+      if (items.length === 1 && isRefusal(error)) refused.push(...items);
+      throw error;
+    }
+  }
+  async function sendPart(part: readonly UploadItem[]): Promise<void> {
+    try {
+      await send(part);
     } catch (error) {
       if (!isRefusal(error)) throw error;
-      refusals.push(error);
-      refused.push(...(await findRefused(part)));
+      refusalCode ||= error.code;
+      // A server that refuses even an upload without records has nothing against those it was sent.
+      await upload([]);
+      await isolateRejected(part, send, isAboutRecords, Number.POSITIVE_INFINITY);
     }
   }
 
   try {
-    for (const part of parts) await send(part);
+    for (const part of parts) await sendPart(part);
+    // Nor has one that began to do so during the search.
+    if (refused.length > 0) await upload([]);
   } catch (error) {
-    // What was found is held even so, or each line that breaks would begin the search anew.
-    if (refused.length === 0) throw error;
+    // The server's own fault is no reason to hold records. A line that breaks is: without those found
+    // so far, each sync would begin the search anew.
+    if (isRefusal(error) || refused.length === 0) throw error;
   }
-  const [refusal] = refusals;
-  if (refusal && refused.length > 0) throw new RejectedRecordsError(refused, refusal.code);
-  if (refusal && !isSearchedThrough) throw refusal;
+  if (refused.length > 0) throw new RejectedRecordsError(refused, refusalCode);
 }

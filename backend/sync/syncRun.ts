@@ -19,6 +19,8 @@ export class SyncRun {
   readonly clock: Clock;
   downloaded = 0;
   uploaded = 0;
+  /** Uploads of which the server took nothing. */
+  failedUploads = 0;
   setAside = 0;
   hasAppliedSnapshot = false;
   termGrading = false;
