@@ -34,7 +34,8 @@ test.each<[string, UploadItem[], string]>([
     'class',
   ],
   ['what was deleted', [{ table: 'attendance', kind: 'deleted', id: 'old mark' }], 'old mark'],
-])('%s: in the last part', (_case, closing, last) => {
-  const parts = uploadParts([...closing, ...marks(3, { class_id: 'class' })], 2);
-  expect(idsOf(parts)).toEqual(['mark 1,mark 2', 'mark 3', last]);
+])('%s: in the last part, or last in a small upload', (_case, closing, last) => {
+  const items = [...closing, ...marks(3, { class_id: 'class' })];
+  expect(idsOf(uploadParts(items, 2))).toEqual(['mark 1,mark 2', 'mark 3', last]);
+  expect(idsOf(uploadParts(items, 9))).toEqual([`mark 1,mark 2,mark 3,${last}`]);
 });

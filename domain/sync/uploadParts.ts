@@ -17,7 +17,6 @@ export function uploadParts(
   items: readonly UploadItem[],
   size = RECORDS_A_PART,
 ): (readonly UploadItem[])[] {
-  if (items.length <= size) return [items];
   const newInLast = new Set<string>();
   const first: UploadItem[] = [];
   const last: UploadItem[] = [];
@@ -27,6 +26,8 @@ export function uploadParts(
     if (isLast && item.kind === 'created') newInLast.add(item.id);
     (isLast ? last : first).push(item);
   }
+  // A small upload goes whole, but once it is refused, halves of it are sent in this order.
+  if (items.length <= size) return [[...first, ...last]];
   const count = Math.ceil(first.length / size);
   const parts = Array.from({ length: count }, (_, part) =>
     first.slice(part * size, (part + 1) * size),
