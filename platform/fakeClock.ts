@@ -10,6 +10,7 @@ const settle = () => new Promise<void>((resolve) => setImmediate(resolve));
 /** A clock for tests: time stands still until `advance` moves it, firing each timer in its turn. */
 export function makeFakeClock(startMs = 0) {
   let nowMs = startMs;
+  let behindMs = 0;
   let order = 0;
   const timers = new Set<Timer>();
 
@@ -28,7 +29,7 @@ export function makeFakeClock(startMs = 0) {
   }
 
   const clock: Clock = {
-    now: () => nowMs,
+    now: () => nowMs - behindMs,
     after: (delayMs, run) => add(delayMs, null, run),
     every: (intervalMs, run) => add(intervalMs, intervalMs, run),
     nextFrame: (run) => add(FRAME_MS, null, run),
@@ -38,6 +39,10 @@ export function makeFakeClock(startMs = 0) {
     ...clock,
     /** The number of timers still waiting. */
     waiting: () => timers.size,
+    /** Shows an earlier time from now on, as a clock that was ahead and is put right. Timers go on. */
+    putBack(byMs: number) {
+      behindMs += byMs;
+    },
     async advance(byMs: number) {
       const untilMs = nowMs + byMs;
       await settle();

@@ -130,6 +130,36 @@ test('the first run can wait, takes along what is saved until then, and can be p
   expect(next.runs).toEqual([]);
 });
 
+test.each<[string, () => unknown, number]>([
+  [
+    'an edit',
+    () => {
+      useConnectivityStore.setState({ pendingCount: 1 });
+      return editRecords('Science');
+    },
+    4 * SECOND,
+  ],
+  [
+    'the return to the app',
+    () => {
+      mockPhone.lifecycle(false);
+      mockPhone.lifecycle(true);
+    },
+    4 * SECOND,
+  ],
+  ['five minutes', () => {}, 5 * MINUTE],
+])(
+  'after a clock was put back by two hours, %s asks for a run as before',
+  async (_case, happen, withinMs) => {
+    const { clock, runs } = startScheduler(3 * SECOND);
+    await clock.advance(MINUTE);
+    clock.putBack(120 * MINUTE);
+    await happen();
+    await clock.advance(withinMs);
+    expect(runs).toHaveLength(2);
+  },
+);
+
 test('a run that leaves records behind is followed by another, unless they are looks', async () => {
   const { clock, runs, engine, pendingOf } = startScheduler();
   engine.pendingAfter = 2;

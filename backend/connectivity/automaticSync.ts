@@ -48,6 +48,8 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
   let cameBackMeanwhile = false;
   let cancelCount = () => {};
 
+  /** Counts in both directions: on a clock that was put back, the last run lies ahead. */
+  const sinceLastRun = () => Math.abs(clock.now() - lastRunStartedAt);
   const isServing = () => !isStopped && store().ownerId === ownerId;
   const canRun = () =>
     isServing() && isActive && !store().simulateOffline && store().networkAvailable !== false;
@@ -75,10 +77,12 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
    */
   function request(delay = 0, publish = false) {
     if (!canRun() || isPaused) return;
-    const dueAt = Math.max(clock.now() + delay, firstRunAt);
+    // A clock that was put back must not hold the run until it is as late again as at the start.
+    const wait = Math.max(delay, Math.min(firstRunAt - clock.now(), firstRunAfter));
+    const dueAt = clock.now() + wait;
     if (pendingRun && pendingRun.dueAt <= dueAt) return;
     cancelPendingRun();
-    pendingRun = { dueAt, cancel: clock.after(dueAt - clock.now(), startRun) };
+    pendingRun = { dueAt, cancel: clock.after(wait, startRun) };
     if (publish) setRetryAt(dueAt);
   }
 
@@ -123,7 +127,7 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
     const hasReturned = active && !isActive;
     isActive = active;
     if (!active) cancelPendingRun();
-    const isStale = clock.now() - lastRunStartedAt >= FOREGROUND_STALE_AFTER;
+    const isStale = sinceLastRun() >= FOREGROUND_STALE_AFTER;
     const { pendingCount, cacheReady } = store();
     if (hasReturned && (isStale || pendingCount > 0 || !cacheReady)) startAfresh();
   }
@@ -135,7 +139,7 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
   }
 
   function onInterval() {
-    if (clock.now() - lastRunStartedAt >= SYNC_INTERVAL) request();
+    if (sinceLastRun() >= SYNC_INTERVAL) request();
   }
 
   function planAfterRun({ lastOutcome, pending }: ConnectivityState) {

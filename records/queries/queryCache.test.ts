@@ -121,6 +121,17 @@ test('unfocused screens are read one by one when the database is quiet, the last
   expect(reads.length).toBe(4);
 });
 
+test('a clock that is put back keeps no idle read waiting', async () => {
+  const { clock, reads, entryOf, prepareQuery, subscribeQuery } = setUp();
+  const entry = entryOf('unfocused');
+  subscribeQuery(entry, () => {});
+  prepareQuery(entry);
+  await change();
+  clock.putBack(2 * 3_600_000);
+  await clock.advance(5000);
+  expect(reads).toEqual(['unfocused']);
+});
+
 test('an idle read waits while a focused one runs', async () => {
   const { clock, reads, entryOf, prepareQuery, subscribeQuery, watchQuery } = setUp();
   let finish = () => {};

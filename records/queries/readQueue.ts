@@ -25,6 +25,9 @@ export function makeReadQueue(clock: Clock, { run, isCurrent, isStale }: Judge) 
   let focusedReads = 0;
   let lastActivity = 0;
 
+  /** Counts in both directions: on a clock that was put back, the last activity lies ahead. */
+  const quietMs = () => Math.abs(clock.now() - lastActivity);
+
   function readBatch() {
     isBatchArmed = false;
     const entries = batch;
@@ -37,13 +40,12 @@ export function makeReadQueue(clock: Clock, { run, isCurrent, isStale }: Judge) 
   function scheduleIdle() {
     if (isIdleArmed || isIdleReading || idle.size === 0) return;
     isIdleArmed = true;
-    const quietMs = clock.now() - lastActivity;
-    clock.after(Math.max(QUIET_MS - quietMs, SHORTEST_IDLE_DELAY_MS), drainIdle);
+    clock.after(Math.max(QUIET_MS - quietMs(), SHORTEST_IDLE_DELAY_MS), drainIdle);
   }
 
   async function drainIdle() {
     isIdleArmed = false;
-    const isBusy = focusedReads > 0 || clock.now() - lastActivity < QUIET_MS;
+    const isBusy = focusedReads > 0 || quietMs() < QUIET_MS;
     if (isBusy || !appLifecycle.isActive()) {
       scheduleIdle();
       return;
