@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { failureMessage } from '@/domain/messages/failureMessage';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { ConfirmModal } from '@/screenkit/questions/ConfirmModal';
@@ -24,6 +25,7 @@ const RESTORE = {
 /** Archives or restores a class, once the teacher has agreed. */
 export function useArchiveClass(classId: string) {
   const toast = useToast();
+  const isOffline = useIsOffline();
   const [isOpen, setOpen] = useState(false);
   const [asked, setAsked] = useState<typeof ARCHIVE | typeof RESTORE>(ARCHIVE);
   const { busy, failure, clearFailure, save } = useSaving();
@@ -34,7 +36,8 @@ export function useArchiveClass(classId: string) {
       async () => {
         await setClassArchived(classId, archives);
         setOpen(false);
-        toast(done, { tone: 'offline', icon, key: `class:${classId}` });
+        const tone = isOffline ? 'offline' : 'success';
+        toast(done, { tone, icon, key: `class:${classId}` });
       },
       (reason) => ({
         message: failureMessage(reason, 'Could not update the class.'),
