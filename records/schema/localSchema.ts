@@ -1,6 +1,10 @@
+import { LOCAL_MIGRATIONS } from './migrations';
 import { ALL_TABLES, notes } from './tables';
 
-export const LOCAL_SCHEMA = { version: 14, tables: [notes, ...ALL_TABLES] } as const;
+/** That of the last migration, so that no database notes a version whose columns it hasn't got. */
+const version = Math.max(...LOCAL_MIGRATIONS.map(({ toVersion }) => toVersion));
+
+export const LOCAL_SCHEMA = { version, tables: [notes, ...ALL_TABLES] } as const;
 
 type LocalTable = (typeof LOCAL_SCHEMA.tables)[number];
 export type LocalTableName = LocalTable['name'];
