@@ -23,8 +23,11 @@ function staleComponents(declared: readonly Declaration[]): string[] {
     const callers = declared.filter((each) => each.name.startsWith('use') && callsOne(each));
     for (const { name } of callers) hooks.add(name);
   }
-  const wrapped = declared.flatMap(({ body }) =>
-    [...body.matchAll(/\b(?:memo|forwardRef)\((?:function )?(\w+)/g)].map(([, name]) => name),
+  const wrapped = declared.flatMap(({ name, body }) =>
+    [...body.matchAll(/\b(?:memo|forwardRef)(?:<.*>)?\((\w*)/g)].flatMap(([, inner]) => [
+      name,
+      inner,
+    ]),
   );
   return declared
     .filter((each) => wrapped.includes(each.name) && callsOne(each))
@@ -41,6 +44,9 @@ const useTellingTwice = () => useTelling(() => {});
 export const Direct = memo(function Direct() {
   const tell = useEffectEvent<() => void>(() => {});
 });
+export const Arrow = memo<Props>(({ tell }) => {
+  useTelling(tell);
+});
 function Through() {
   useTellingTwice();
 }
@@ -52,7 +58,7 @@ export function Free() {
   useTelling(() => {});
 }
 `;
-  expect(staleComponents(declarations(example))).toEqual(['Direct', 'Through']);
+  expect(staleComponents(declarations(example))).toEqual(['Direct', 'Arrow', 'Through']);
 
   const folders = ['backend', 'features', 'localisation', 'platform', 'presentation', 'records'];
   const files = [...folders, 'screenkit', 'shell'].flatMap((folder) =>
