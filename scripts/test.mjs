@@ -12,6 +12,9 @@ const JOURNEYS =
 const JOURNEY_COUNTS = [/^ +(\d+) passed/m, /^ +(\d+) failed/m];
 const JEST_COUNTS = [/^Tests:.*?(\d+) passed/m, /^Tests:.*?(\d+) failed/m];
 
+/** The list of journeys that passed only at another try. Playwright leaves them out of its "passed". */
+const RETRIED = /^ +\d+ flaky\n((?: {4}.+\n)+)/m;
+
 /** How Node's own test runner, which walks the roads, tells its counts. */
 const NODE_COUNTS = [/^# pass (\d+)/m, /^# fail (\d+)/m];
 
@@ -108,13 +111,18 @@ async function runStage(name) {
     succeeded ? 1 : 0,
     0,
   ];
-  // A runner can also fail without a failed test, for one when a file can't be read.
-  const result = { passed, failed: succeeded ? failed : Math.max(failed, 1) };
+  const retried = RETRIED.exec(output)?.[1].match(/journeys.+?(?=[ ─]*$)/gm) ?? [];
+  const result = {
+    passed: passed + retried.length,
+    // A runner can also fail without a failed test, for one when a file can't be read.
+    failed: succeeded ? failed : Math.max(failed, 1),
+    retried,
+  };
 
   if (!succeeded || printsResults) console.log(output);
   const seconds = Math.round((Date.now() - start) / 1000);
   console.log(
-    `${succeeded ? '✓' : '✗'} ${name}: ${passed} passed, ${result.failed} failed (${seconds} s)`,
+    `${succeeded ? '✓' : '✗'} ${name}: ${result.passed} passed, ${result.failed} failed (${seconds} s)`,
   );
   return result;
 }
@@ -143,6 +151,10 @@ console.log(`Running ${wanted.join(', ')}…`);
 for (const name of wanted) run(name);
 
 const results = await Promise.all(Object.values(running));
+const retried = results.flatMap((result) => result.retried);
+if (retried.length > 0) {
+  console.log(`Passed only at another try (test-results/ shows why):\n${retried.join('\n')}`);
+}
 const total = (key) => results.reduce((sum, result) => sum + result[key], 0);
 console.log(`${total('passed')} passed, ${total('failed')} failed`);
 process.exitCode = total('failed') > 0 ? 1 : 0;
