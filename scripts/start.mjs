@@ -1,7 +1,25 @@
 import { spawn } from 'node:child_process';
 import { mkdirSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { parseArgs } from 'node:util';
 import { installPackages } from './packages.mjs';
 import { DATA, freePort, RUNNING, runningServers, startApp, startBackend } from './servers.mjs';
+
+const HELP = `Runs the app in a browser, with a demo teacher's records: npm start [-- options]
+
+  --fresh         begins with new records
+  --no-browser    opens no browser`;
+
+const { values: options } = parseArgs({
+  options: {
+    fresh: { type: 'boolean' },
+    'no-browser': { type: 'boolean' },
+    help: { type: 'boolean' },
+  },
+});
+if (options.help) {
+  console.log(HELP);
+  process.exit();
+}
 
 /** Builds the app before the first page asks for it, so that the page opens at once. */
 async function buildFirstPage(url) {
@@ -43,7 +61,7 @@ let isReady = false;
 const print = (line) => isReady && console.log(line);
 
 const backend = await startBackend({
-  fresh: process.argv.includes('--fresh'),
+  fresh: options.fresh,
   port: await freePort(54321),
   onLine: print,
 });
@@ -65,7 +83,7 @@ Ctrl-C stops it. The records stay for the next time; "npm start -- --fresh" begi
 `);
 writeFileSync(RUNNING, JSON.stringify({ app: app.url, backend: backend.url, pid: process.pid }));
 isReady = true;
-if (!process.argv.includes('--no-browser')) openBrowser(app.url);
+if (!options['no-browser']) openBrowser(app.url);
 
 await Promise.race([backend.ended, app.ended]);
 console.error('A server ended by itself.');
