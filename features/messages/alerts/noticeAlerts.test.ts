@@ -57,6 +57,16 @@ describe('which notices ring', () => {
     expect(rung()).toEqual(['a', 'b', 'c']);
   });
 
+  test('they ring after a clock that was a month ahead was put right', async () => {
+    at(NOW + 30 * DAY);
+    await raise();
+    at(NOW - DAY);
+    await raise();
+    at(NOW);
+    await raise(notice('new'));
+    expect(rung()).toEqual(['new']);
+  });
+
   test('a notice that has had its turn in silence stays silent', async () => {
     at(NOW - 5 * DAY);
     await raise();

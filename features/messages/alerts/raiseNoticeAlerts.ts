@@ -39,7 +39,8 @@ async function takeDue(
       ALERTED_KEY,
       [...news.map(({ id }) => id), ...known].slice(0, MOST_REMEMBERED),
     );
-  if (since === null) {
+  // With a clock that was ahead, nothing would ring until it is that late again.
+  if (since === null || since > now) {
     await remember();
     await database.keyValues.set(SINCE_KEY, now);
     return [];
