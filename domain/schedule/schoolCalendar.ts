@@ -8,7 +8,7 @@ export type SchoolCalendar = {
   end: string | null;
 };
 
-const OUTSIDE_SCHOOL_YEAR = 'This date is outside the current school year.';
+export const OUTSIDE_SCHOOL_YEAR = 'This date is outside the current school year.';
 const NON_SCHOOL_DAY = 'Your school calendar marks this as a non-school day.';
 
 /** Why no class meets on a date, or null on a school day. */

@@ -98,6 +98,7 @@ export function Home() {
             classes={classes}
             loading={loading}
             workspace={workspace}
+            hasOtherYears={overview.hasOtherYears}
             calendarError={calendar.error !== null}
             onRetry={retryFailedReads}
             onNavigate={navigate}

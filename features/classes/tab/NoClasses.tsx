@@ -1,5 +1,6 @@
 import { usePresentation } from '@/presentation/usePresentation';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { OtherYearsLink } from '@/screenkit/emptyStates/OtherYearsLink';
 
 type NoClassesProps = {
   /** There are classes, but none passes the search and the filter. */
@@ -27,6 +28,7 @@ export function NoClasses(props: NoClassesProps) {
         }
         actionLabel="Add Class"
         onAction={onAdd}
+        footnote={<OtherYearsLink />}
       />
     );
   }

@@ -48,11 +48,7 @@ test.each([
     'after the school year',
     midnight('2027-04-02'),
     MWF,
-    {
-      kind: 'closed',
-      reason: 'This date is outside the current school year.',
-      next: midnight('2027-04-05'),
-    },
+    { kind: 'closed', reason: 'This date is outside the current school year.', next: null },
   ],
 ])('tells how a class stands %s', (_case, now, schedule, status) => {
   expect(classToday(schedule, now, CALENDAR)).toEqual(status);

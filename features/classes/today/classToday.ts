@@ -1,5 +1,9 @@
 import { momentOf } from '@/domain/schedule/meetingTimes';
-import { closedReason, type SchoolCalendar } from '@/domain/schedule/schoolCalendar';
+import {
+  closedReason,
+  OUTSIDE_SCHOOL_YEAR,
+  type SchoolCalendar,
+} from '@/domain/schedule/schoolCalendar';
 import { type Weekday, weekdayOf } from '@/domain/schedule/weekdays';
 
 export type ClassTimes = {
@@ -23,6 +27,8 @@ export function classToday(
   calendar: SchoolCalendar,
 ): ClassTodayStatus {
   const reason = closedReason(now, calendar);
+  // Nobody knows yet when classes go on after the vacation.
+  if (reason === OUTSIDE_SCHOOL_YEAR) return { kind: 'closed', reason, next: null };
   if (reason) return { kind: 'closed', reason, next: nextClassDay(schedule, now) };
   if (!schedule.meetingDays.includes(weekdayOf(now))) {
     return { kind: 'not-today', next: nextClassDay(schedule, now) };

@@ -26,8 +26,9 @@ export function useHomeOverview(userId: string | null) {
   const classes = useTeacherClasses(userId, null, { reportErrors: false });
   const readIds = useActivityReadIds();
   const today = dateKey(useNow());
-  const { cards, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
+  const { cards, schoolYears, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   const schoolYearId = viewedYearId(classes);
+  const activeYears = schoolYears.filter(({ isActive }) => isActive);
 
   const schoolId = workspace?.id ?? '';
   const classIds = cards.map(({ id }) => id);
@@ -44,7 +45,12 @@ export function useHomeOverview(userId: string | null) {
     workspace,
     schoolYearId,
     schoolYearLabel: classes.schoolYearLabel,
-    inCurrentYear: (!start || start <= today) && (!end || today <= end),
+    // Between two school years, the active one still stands for today.
+    inCurrentYear:
+      ((!start || start <= today) && (!end || today <= end)) ||
+      activeYears.length === 0 ||
+      activeYears.some(({ id }) => id === schoolYearId),
+    hasOtherYears: schoolYears.length > 1,
     loading: classes.loading,
     error: classes.error,
     classes: cards,

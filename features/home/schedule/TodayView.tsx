@@ -2,6 +2,7 @@ import type { Href } from 'expo-router';
 import { StyleSheet, View } from 'react-native';
 import { nextMeeting } from '@/domain/schedule/classMeetings';
 import { clockTime } from '@/domain/schedule/scheduleTexts';
+import { OUTSIDE_SCHOOL_YEAR } from '@/domain/schedule/schoolCalendar';
 import { localizedDateFormat } from '@/localisation/locale';
 import { PressSurface } from '@/presentation/PressSurface';
 import { space } from '@/presentation/tokens/sizes';
@@ -23,6 +24,8 @@ export type TodayViewProps = {
   now: Date;
   classes: readonly TeacherClassCard[];
   workspace: Workspace | null;
+  /** The workspace has more school years than the one in view. */
+  hasOtherYears: boolean;
   onNavigate: (path: Href) => void;
   /** Where today's register of a class is taken. */
   attendanceHref: (classId: string) => Href;
@@ -116,7 +119,7 @@ function ClassesOver({ today }: { today: Today }) {
   return <HomeMessage title="Classes are over for today" body={format(...overText(today))} />;
 }
 
-function NoClassesYet({ workspace, onNavigate }: TodayViewProps) {
+function NoClassesYet({ workspace, hasOtherYears, onNavigate }: TodayViewProps) {
   const { text } = usePresentation();
   const isPersonal = workspace?.isPersonal === true;
   return (
@@ -134,13 +137,19 @@ function NoClassesYet({ workspace, onNavigate }: TodayViewProps) {
       ) : (
         <HomeLink label="Open Classes" onPress={() => onNavigate('/classes')} />
       )}
+      {hasOtherYears && (
+        <HomeLink
+          label="School Year Settings"
+          onPress={() => onNavigate('/settings?section=school-year')}
+        />
+      )}
     </HomeMessage>
   );
 }
 
 function NoClassesToday({ today, now, classes, onWeek }: TodayViewProps) {
   const { text } = usePresentation();
-  const next = nextMeeting(classes, now);
+  const next = today.closed === OUTSIDE_SCHOOL_YEAR ? null : nextMeeting(classes, now);
   const start = next?.cls.startTime;
   const parts = [
     today.closed,

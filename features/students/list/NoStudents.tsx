@@ -1,6 +1,7 @@
 import { usePresentation } from '@/presentation/usePresentation';
 import type { ListViewMode } from '@/records/preferences/listView';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
+import { OtherYearsLink } from '@/screenkit/emptyStates/OtherYearsLink';
 import { goToTab } from '@/screenkit/page/goToTab';
 import { SkeletonList } from '@/screenkit/skeletons/SkeletonList';
 import { useSearchText } from './searchText';
@@ -58,6 +59,7 @@ export function NoStudents(props: NoStudentsProps) {
         body="Students appear here once they are enrolled in one of your classes. Add them from a class roster."
         actionLabel="Open Classes"
         onAction={() => goToTab('/classes')}
+        footnote={<OtherYearsLink />}
       />
     );
   }
