@@ -46,8 +46,14 @@ beforeEach(async () => {
       { profileId: 'me', schoolId: 'left', status: 'inactive' },
     ]);
     await block.collection('school_years').createAll([
-      { id: 'year', schoolId: 'home', label: '2026–2027', isActive: true },
-      { id: 'second', schoolId: 'home', label: 'Twice', isActive: true },
+      { id: 'not closed', schoolId: 'home', startDate: '2025-06-16', isActive: true },
+      {
+        id: 'year',
+        schoolId: 'home',
+        label: '2026–2027',
+        startDate: '2026-06-15',
+        isActive: true,
+      },
       { id: 'past', schoolId: 'home', isActive: false },
       { id: 'school year', schoolId: 'school', label: '2026–2027', isActive: true },
       { id: 'left year', schoolId: 'left', isActive: true },
@@ -183,7 +189,7 @@ test('refuses a class for somebody else', async () => {
   await expect(createClass('you', INPUT)).rejects.toThrow('belong to the signed-in teacher');
 });
 
-test('offers each joined school once, and the own workspace last', async () => {
+test('offers each joined school once, with its latest active year, and the own workspace last', async () => {
   expect(await readActiveSchoolYears()).toEqual([
     {
       id: 'school year',

@@ -20,7 +20,12 @@ const NO_SCHOOLS: ActiveSchoolYearOption[] = [];
 /** The teacher's own workspace comes last: who has joined a school mostly teaches there. */
 export async function readActiveSchoolYears(): Promise<ActiveSchoolYearOption[]> {
   const [activeYears, memberships] = await Promise.all([
-    database.collection('school_years').where({ isActive: true, deletedAt: null }).fetch(),
+    // Of two active years the latest counts, as in the list of classes.
+    database
+      .collection('school_years')
+      .where({ isActive: true, deletedAt: null })
+      .sortedBy('startDate', 'descending')
+      .fetch(),
     readActiveMembershipSchoolIds(),
   ]);
   const years = activeYears.filter(
