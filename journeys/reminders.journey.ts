@@ -31,7 +31,7 @@ const tapReminder = (page: Page, register: string) =>
     (elomTest.notificationTray as Tray).tap({ data: { kind: 'class-reminder', url } });
   }, `${register}/attendance?date=2026-09-15`);
 
-test('the phone reminds of every class for two weeks, but of none on a closed day', async ({
+test('the phone reminds of every class for weeks ahead, but of none on a closed day', async ({
   teacherPage: page,
   backend,
 }) => {
@@ -39,8 +39,10 @@ test('the phone reminds of every class for two weeks, but of none on a closed da
     .poll(async () => (await waiting(page))[0])
     .toBe('15, 7:20 AM: Mathematics starts in 10 minutes');
   const first = await waiting(page);
-  // Both workspaces count: 18 and 4 meetings a week.
-  expect(first).toHaveLength(2 * 22);
+  // Both workspaces count: 18 and 4 meetings a week. A phone keeps no more than 64 reminders.
+  const untilThe28th = first.filter((reminder) => /^(1[5-9]|2[0-8]), /.test(reminder));
+  expect(untilThe28th).toHaveLength(2 * 22);
+  expect(first).toHaveLength(64);
 
   await open(page, `${await classAddress(backend.url, 'Mathematics')}/edit`);
   await page.getByRole('checkbox', { name: 'Tuesday' }).tap();

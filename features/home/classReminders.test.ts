@@ -1,6 +1,7 @@
 import type { Session } from '@supabase/supabase-js';
 import { act, renderHook } from '@testing-library/react-native';
 import { useSessionStore } from '@/backend/session/sessionStore';
+import { datesBetween } from '@/domain/schedule/schoolDates';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { notifications } from '@/platform/notifications';
 import { makeNotificationTray } from '@/platform/notificationTray';
@@ -102,8 +103,19 @@ test('no class rings on its closed days, after its time, or when the teacher can
   await add({ id: 'archived', isArchived: true });
   await add({ id: 'midnight', meetingDays: 'sun', startTime: '00:05', subjectId: 'unknown' });
   await schedule();
-  expect(times()).toEqual(['19 23:50', '21 7:15', '22 6:55', '23 7:15']);
+  expect(times()).toEqual(['19 23:50', '21 7:15', '22 6:55', '23 7:15', '29 6:55', '6 6:55']);
   expect(tray.waiting()[0]?.title).toBe('Your class starts in 15 minutes');
+});
+
+test('a class rings again after holidays of three weeks, in which nobody opened the app', async () => {
+  const holidays = datesBetween('2026-09-15', '2026-10-06');
+  await database.write(async (block) => {
+    const closed = holidays.map((date) => ({ ...YEAR, date, isSchoolDay: false }));
+    await block.collection('school_days').createAll(closed);
+    await block.collection('school_years').update('year', { endDate: '2027-03-31' });
+  });
+  await schedule();
+  expect(times()).toEqual(['7 7:15', '12 7:15']);
 });
 
 test('only the next 64 wait, and none without permission or the teacher’s wish', async () => {

@@ -39,7 +39,7 @@ let hasScheduled = false;
 type ReminderOptions = { enabled: boolean; leadMinutes?: number; now?: Date };
 
 /**
- * Puts the reminders of the next two weeks in place of all that are scheduled. Gives their number.
+ * Puts the reminders of the next four weeks in place of all that are scheduled. Gives their number.
  * What is there already stays, and the rest goes last: the app may be closed at any moment.
  */
 export function scheduleClassReminders(

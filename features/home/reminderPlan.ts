@@ -2,8 +2,8 @@ import { dateKey } from '@/domain/schedule/dateKeys';
 import { minutesOf } from '@/domain/schedule/meetingTimes';
 import { type Weekday, weekdayOf } from '@/domain/schedule/weekdays';
 
-/** Today and the days after it. */
-export const REMINDER_DAYS = 14;
+/** Today and the days after it: longer than any holidays, in which few teachers open the app. */
+export const REMINDER_DAYS = 28;
 /** Phones keep only so many notifications waiting. */
 const MOST_REMINDERS = 64;
 
