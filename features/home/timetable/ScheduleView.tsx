@@ -42,7 +42,9 @@ export function ScheduleView({
   const { text } = usePresentation();
   const now = useNow();
   const { cards, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
-  const [day, setDay] = useState(() => initialScheduleDate(now, start, end));
+  // Null is today, whichever day that is by now, or the nearest one of the school year.
+  const [chosen, setChosen] = useState<Date | null>(null);
+  const day = chosen ?? initialScheduleDate(now, start, end);
   const [isJumping, setJumping] = useState(false);
   const [minHeight, setMinHeight] = useState(0);
   const sight = useRef({ offset: 0, height: 0 });
@@ -64,7 +66,7 @@ export function ScheduleView({
   function choose(date: Date) {
     // What is in sight stays where it is, also when the chosen day has fewer classes.
     setMinHeight(Math.ceil(sight.current.offset + sight.current.height));
-    setDay(date);
+    setChosen(dateKey(date) === dateKey(now) ? null : date);
   }
   const shared = { selected: day, now, classes: cards, calendar, ready, onSelect: choose };
 
