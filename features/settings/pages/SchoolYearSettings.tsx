@@ -34,6 +34,10 @@ export function SchoolYearSettings() {
       );
   };
 
+  // The latest year comes first.
+  const activeIndex = schoolYears.findIndex(({ isActive }) => isActive);
+  const inactive = (index: number) => (index < activeIndex ? 'Upcoming' : 'Previous school year');
+
   return (
     <Page title="School Year" parent={sectionAddress('workspace')}>
       <SettingsRows
@@ -56,12 +60,12 @@ export function SchoolYearSettings() {
             disabled={isDisabled}
             onPress={view(null)}
           />
-          {schoolYears.map(({ id, label, isActive }) => (
+          {schoolYears.map(({ id, label, isActive }, index) => (
             <SettingsChoice
               key={id}
               label={label}
               nativeLabel
-              description={isActive ? 'Active school year' : 'Previous school year'}
+              description={isActive ? 'Active school year' : inactive(index)}
               selected={viewedId === id}
               disabled={isDisabled}
               onPress={view(id)}
