@@ -47,7 +47,7 @@ export function WeekView({ week, onNavigate }: WeekViewProps) {
         return (
           <CardGroup
             key={key}
-            title={isToday ? `${name} · Today` : name}
+            title={isToday ? `${name} · ${text('Today')}` : name}
             detail={dateText(shortDate, date)}
           >
             {closed !== null && <DayNoteCard>{closed}</DayNoteCard>}
