@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, fillPhone, open, openAbove, test } from './fixtures';
-import { button, useKeys } from './pressing';
+import { button, tapTwice, useKeys } from './pressing';
 import { returnAfter } from './returnAfter';
 import { classAddress, readServer } from './serverRecords';
 
@@ -105,6 +105,12 @@ test('a day is marked one by one and finished as a list, and an earlier one is c
   await button(page, 'Earlier Day').tap();
   await button(page, 'Later Day').tap();
   await expect(search).toHaveValue('');
+  await expect(onTop(page, 'Sep 14, 2026')).toBeVisible();
+  // Between days with and without marks, the arrows stay beneath the finger.
+  await tapTwice(button(page, 'Earlier Day'));
+  await expect(onTop(page, 'Sep 12, 2026')).toBeVisible();
+  await tapTwice(button(page, 'Later Day'));
+  await expect(onTop(page, 'Sep 14, 2026')).toBeVisible();
   await button(page, 'Clear All Marks').tap();
   await button(page, 'Clear Register').tap();
   await expect(onTop(page, 'Attendance register cleared.')).toBeVisible();

@@ -71,6 +71,13 @@ export function RegisterPage(props: RegisterPageProps) {
   // A learner whose new mark the filter leaves out makes room for the next one, and so does the button
   // above the list that marks the rest.
   const rowsInPlace = `${filter === 'all' || visible.length} ${counts.counted === rows.length}`;
+  // Another day moves them too, once its list is whole, but leaves its arrows beneath the finger.
+  const [place, setPlace] = useState({ date, rowsInPlace, moves: 0 });
+  const isListed = find.date === date;
+  if (isListed && (place.date !== date || place.rowsInPlace !== rowsInPlace)) {
+    const moves = place.date === date ? place.moves + 1 : place.moves;
+    setPlace({ date, rowsInPlace, moves });
+  }
 
   function clear() {
     if (savedCount > 0) {
@@ -89,7 +96,7 @@ export function RegisterPage(props: RegisterPageProps) {
     <Screen
       scroll={false}
       listLargeTitle
-      shown={isList && rowsInPlace}
+      shown={isList && place.moves}
       header={
         <ScreenHeader
           title={text('Take Attendance')}
