@@ -201,6 +201,15 @@ test('marks left by the phone’s back are there after another register, midnigh
   await expect(onTop(page, 'Sep 14, 2026')).toBeVisible();
   await button(page, 'Later Day').tap();
   await expect(onTop(page, `2 of ${total} marked`)).toBeVisible();
+
+  // Without unsaved marks, today's register turns to the new day, and no other.
+  await returnAfter(page, 24);
+  await button(page, 'Later Day').tap();
+  await expect(onTop(page, 'Sep 16, 2026')).toBeVisible();
+  await button(page, 'Later Day').tap();
+  await expect(onTop(page, 'Today')).toBeVisible();
+  await returnAfter(page, 24);
+  await expect(onTop(page, 'Sep 18, 2026')).toBeVisible();
   await button(page, 'Back To Class').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
 });

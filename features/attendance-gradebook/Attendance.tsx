@@ -23,7 +23,7 @@ import { Screen } from '@/screenkit/page/Screen';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { AttendanceSkeleton } from './register/AttendanceSkeleton';
 import { RegisterPage } from './register/RegisterPage';
-import { daysBetween, requestedDate, shiftDate } from './register/registerDate';
+import { requestedDate } from './register/registerDate';
 import { useAttendanceRegister } from './register/useAttendanceRegister';
 import { useRegister } from './register/useRegister';
 import { classPage, useLeaveTo } from './useLeaveTo';
@@ -53,8 +53,8 @@ export function Attendance() {
     // A teacher who has left meanwhile stays where they are.
     onSaved: () => screen.isFocused() && back(),
   });
-  useFollowToday(today, (days) => {
-    if (!register.hasUnsaved()) setDate(shiftDate(date, days));
+  useFollowToday(today, (before) => {
+    if (date === before && !register.hasUnsaved()) setDate(today);
   });
 
   const title = text('Take Attendance');
@@ -160,14 +160,14 @@ function NobodyEnrolled({ classId, isToday, canAdd, onToday }: NobodyEnrolledPro
   );
 }
 
-/** Tells how many days have begun since the register was opened or last told. */
-function useFollowToday(today: string, onNewDay: (days: number) => void) {
+/** Tells when a day has begun, with the day that was today before. */
+function useFollowToday(today: string, onNewDay: (before: string) => void) {
   const known = useRef(today);
   const tell = useEffectEvent(onNewDay);
   useEffect(() => {
-    const days = daysBetween(known.current, today);
+    const before = known.current;
     known.current = today;
-    if (days !== 0) tell(days);
+    if (before !== today) tell(before);
   }, [today]);
 }
 

@@ -11,8 +11,3 @@ export function shiftDate(key: string, days: number): string {
   const date = dateFromKey(key);
   return dateKey(new Date(date.getFullYear(), date.getMonth(), date.getDate() + days));
 }
-
-/** Calendar days from one date to another, whatever the clocks did between. */
-export function daysBetween(from: string, to: string): number {
-  return Math.round((Date.parse(to) - Date.parse(from)) / 86_400_000);
-}

@@ -1,5 +1,5 @@
 import { classPage, screensAbove } from '../useLeaveTo';
-import { daysBetween, requestedDate, shiftDate } from './registerDate';
+import { requestedDate, shiftDate } from './registerDate';
 import { filterRows, type RegisterRow, type RosterFilter } from './rosterFilter';
 
 test.each([
@@ -17,7 +17,6 @@ test.each([
 test('dates are counted by the calendar', () => {
   expect(shiftDate('2028-03-01', -1)).toBe('2028-02-29');
   expect(shiftDate('2026-12-31', 1)).toBe('2027-01-01');
-  expect(daysBetween('2026-12-30', '2027-01-02')).toBe(3);
 });
 
 const row = (name: string, status: RegisterRow['status']): RegisterRow => ({
