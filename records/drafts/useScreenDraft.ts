@@ -103,7 +103,8 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
       const latest = { ...stored, ...kept };
       const saved = kind.savedOnce(latest, stored);
       if (isOpen) kind.useStore.setState(saved);
-      else keepDraft(kind, key, { ...latest, ...saved });
+      // The open one too: once its screen has been left, nobody else keeps what changes in the store.
+      if (latest.dirty) keepDraft(kind, key, { ...latest, ...saved });
     },
     /**
      * Whether the teacher has gone on since the draft was as given, also when another screen has the

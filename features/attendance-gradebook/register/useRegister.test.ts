@@ -135,10 +135,11 @@ test('a save leaves the marks alone that another phone has corrected since they 
 });
 
 test.each([
-  ['this register', null],
-  ['another one that was opened meanwhile', 'arts'],
+  ['its register in front', null],
+  ['another one opened during the save', 'during'],
+  ['another one opened after the save', 'after'],
 ])(
-  'a mark that is set back to what it was before the save is kept, with %s in front',
+  'a mark that is set back to what it was before the save is kept, with %s',
   async (_case, opened) => {
     const math = openRegister('math', jest.fn(), { ...SAVED, marks: { [ANA]: 'late' } });
     act(() => math.result.current.mark(ANA, 'present'));
@@ -148,11 +149,10 @@ test.each([
       isSaved = save();
       mark(ANA, 'late');
     });
-    if (opened) {
-      math.unmount();
-      openRegister(opened);
-    }
+    if (opened) math.unmount();
+    if (opened === 'during') openRegister('arts');
     await act(() => isSaved);
+    if (opened === 'after') openRegister('arts');
     const stored = { ...SAVED, marks: { [ANA]: 'present' as const } };
     if (!opened) math.rerender({ stored });
     const { result } = opened ? openRegister('math', jest.fn(), stored) : math;
