@@ -4,12 +4,6 @@ import { same } from '../queries/same';
 const contentOf = (value: unknown) =>
   typeof value === 'string' && value.trim() === '' ? undefined : value;
 
-type Entries = { [studentId: string]: unknown };
-
-/** Whether two drafts hold the same for every learner. */
-export const areSameEntries = (one: Entries = {}, other: Entries = {}) =>
-  Object.keys({ ...one, ...other }).every((id) => contentOf(one[id]) === contentOf(other[id]));
-
 /**
  * What the teacher has changed in a draft since `before`, and all else as it is stored now. A draft
  * is saved whole: what it holds from before would take back what another phone has changed.

@@ -6,7 +6,7 @@ import {
   type DayMarks,
   useAttendanceDraft,
 } from './attendanceDraftStore';
-import { areSameEntries, keepChanges } from './keepChanges';
+import { keepChanges } from './keepChanges';
 import type { DraftKind } from './useScreenDraft';
 
 export type SavedRegister = DayMarks & { key: string; rosterIds: readonly string[] };
@@ -66,8 +66,6 @@ export const registerDraft: DraftKind<AttendanceDraftState, SavedRegister> = {
       },
     };
   },
-  isSameWork: (one, other) =>
-    areSameEntries(one.marks, other.marks) && areSameEntries(one.remarks, other.remarks),
   isAsSaved: ({ saved, rosterIds }, now) =>
     same([saved.marks, saved.remarks, rosterIds], [now.marks, now.remarks, now.rosterIds]),
   fill: ({ key, marks, remarks, rosterIds }) =>

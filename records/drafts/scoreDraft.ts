@@ -6,7 +6,7 @@ import {
   scoreTexts,
   useGradeScoreDraft,
 } from './gradeScoreDraftStore';
-import { areSameEntries, keepChanges } from './keepChanges';
+import { keepChanges } from './keepChanges';
 import type { DraftKind } from './useScreenDraft';
 
 /** The saved scores of an assessment, by learner; its id is the key. */
@@ -35,7 +35,6 @@ export const scoreDraft: DraftKind<GradeScoreDraftState, SavedScores> = {
   savedOnce: ({ initialScores }, stored) => ({
     initialScores: { ...initialScores, ...typedScores(stored) },
   }),
-  isSameWork: (one, other) => areSameEntries(one.values, other.values),
   isAsSaved: ({ initialScores }, { scores }) => same(initialScores, scores),
   fill: ({ key, scores }) => useGradeScoreDraft.getState().hydrate(key, scores),
   follow: ({ values, initialScores }, { scores }) => ({

@@ -24,8 +24,6 @@ export type DraftKind<State extends DraftState, Saved> = KeptKind<State> & {
   follow: (draft: State, saved: Saved) => Partial<State>;
   /** What counts as saved in the draft once another state of it has been stored. */
   savedOnce: (draft: State, stored: State) => Partial<State>;
-  /** Whether both hold the same marks or scores. */
-  isSameWork: (one: Partial<State>, other: Partial<State>) => boolean;
 };
 
 /**
@@ -107,14 +105,14 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
       if (latest.dirty) keepDraft(kind, key, { ...latest, ...saved });
     },
     /**
-     * Whether the teacher has gone on since the draft was as given, also when another screen has the
-     * store by now. What was typed and taken back counts as nothing.
+     * Whether the teacher has gone on since the draft was as given and left something to save, also
+     * when another screen has the store by now.
      */
     isChangedSince(before: State): boolean {
       const state = kind.useStore.getState();
       const latest = state.key === key ? state : recallDraft(kind, key);
       if (latest === null || latest.changes === before.changes) return false;
-      return !kind.isSameWork(latest, before);
+      return kind.isWork({ ...before, ...latest });
     },
     /** Lets the draft go, once it was saved or when the teacher discards it. */
     drop() {

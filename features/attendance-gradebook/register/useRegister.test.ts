@@ -134,6 +134,20 @@ test('a save leaves the marks alone that another phone has corrected since they 
   expect(marks.map(({ status }) => status).sort()).toEqual(['absent', 'late']);
 });
 
+test('a mark that is undone during the save, which stores it, keeps no register open', async () => {
+  const onSaved = jest.fn();
+  const { result } = openRegister('math', onSaved);
+  act(() => result.current.markCurrent(ANA, 'present'));
+  await act(async () => {
+    const isSaved = result.current.save();
+    result.current.undo();
+    await isSaved;
+  });
+  expect(await savedMarks()).toEqual([ANA]);
+  expect(onSaved).toHaveBeenCalledTimes(1);
+  expect(result.current.hasUnsaved()).toBe(false);
+});
+
 test.each([
   ['its register in front', null],
   ['another one opened during the save', 'during'],
