@@ -32,12 +32,14 @@ async function add(classId: string, input: Parameters<typeof addStudentToClass>[
 }
 
 test('a learner of the school is enrolled again as saved, however the identifier is typed', async () => {
-  const first = await add('math', { ...ana, middleName: 'Lopez' });
+  const first = await add('math', { ...ana, middleName: 'Lopez', suffix: 'II' });
   const again = await add('arts', { ...ana, lrn: '136728-14-0987', firstName: 'ANA' });
   expect(again).toBe(first);
   expect((await database.collection('students').get(first)).middleName).toBe('Lopez');
   expect(await addStudentToClass('math', ana)).toMatchObject({ reason: 'already-enrolled' });
-  await expect(add('arts', { ...ana, firstName: 'Anna' })).rejects.toThrow('another saved student');
+  await expect(add('arts', { ...ana, firstName: 'Anna' })).rejects.toThrow(
+    'That identifier belongs to another saved student, Reyes II, Ana. Check the name',
+  );
   expect(await database.collection('students').count()).toBe(1);
   expect(await database.collection('enrollments').count()).toBe(2);
 });

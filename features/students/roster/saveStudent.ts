@@ -1,6 +1,8 @@
 import { assertNoReviewedIdentifier } from '@/backend/sync/review';
 import { type StudentInput, type StudentRecord, studentSchema } from '@/domain/people/learner';
 import { dateKey } from '@/domain/schedule/dateKeys';
+import { currentLanguage } from '@/localisation/locale';
+import { formatCopy } from '@/localisation/translate';
 import { not } from '@/platform/database/comparisons';
 import { requireClassAccess, requireStudentManagement } from '@/records/access/accessRules';
 import { database } from '@/records/database';
@@ -25,7 +27,11 @@ export async function addStudentToClass(
     const [known] = await students.where({ schoolId, lrn: typed.lrn, deletedAt: null }).fetch();
     if (known && !hasSameName(known, typed)) {
       throw new Error(
-        'That identifier belongs to another saved student. Check the name and identifier before enrolling them.',
+        formatCopy(
+          'That identifier belongs to another saved student, {0}. Check the name and identifier before enrolling them.',
+          [known.displayName],
+          currentLanguage(),
+        ),
       );
     }
 
