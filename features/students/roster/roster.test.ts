@@ -31,11 +31,13 @@ async function add(classId: string, input: Parameters<typeof addStudentToClass>[
   return result.studentId;
 }
 
-test('a learner of the school is enrolled again as saved, however the identifier is typed', async () => {
+test('a learner of the school is enrolled again as saved, with what was missing', async () => {
   const first = await add('math', { ...ana, middleName: 'Lopez', suffix: 'II' });
-  const again = await add('arts', { ...ana, lrn: '136728-14-0987', firstName: 'ANA' });
-  expect(again).toBe(first);
-  expect((await database.collection('students').get(first)).middleName).toBe('Lopez');
+  const typed = { lrn: '136728-14-0987', firstName: 'ANA', middleName: 'Cruz', sex: 'F' as const };
+  expect(await add('arts', { ...ana, ...typed })).toBe(first);
+  expect(await database.collection('students').get(first)).toMatchObject({
+    ...{ firstName: 'Ana', middleName: 'Lopez', suffix: 'II', sex: 'F', birthdate: null },
+  });
   expect(await addStudentToClass('math', ana)).toMatchObject({ reason: 'already-enrolled' });
   await expect(add('arts', { ...ana, firstName: 'Anna' })).rejects.toThrow(
     'That identifier belongs to another saved student, Reyes II, Ana. Check the name',

@@ -13,7 +13,8 @@ export type AddStudentResult =
 
 /**
  * Enrols a learner today. One whom the school has already, by identifier and name, is taken as
- * saved; one who was dropped from the class comes back with the first day of enrolment.
+ * saved, but for what was missing; one who was dropped from the class comes back with the first day
+ * of enrolment.
  */
 export async function addStudentToClass(
   classId: string,
@@ -49,6 +50,7 @@ export async function addStudentToClass(
     // Of a learner entered twice, sync keeps the one that was entered first.
     const entered = { schoolId, createdAt: new Date(), ...identity(typed) };
     const studentId = known?.id ?? (await students.create(entered)).id;
+    if (known) await students.update(known.id, completed(known, typed));
     if (enrollment) await enrollments.update(enrollment.id, { droppedAt: null });
     else await enrollments.create({ classId, studentId, enrolledAt: dateKey() });
     return { ok: true, studentId };
@@ -73,6 +75,14 @@ export async function updateStudent(studentId: string, input: StudentInput): Pro
 const hasSameName = (known: Student, typed: StudentRecord) =>
   known.firstName.toLocaleLowerCase() === typed.firstName.toLocaleLowerCase() &&
   known.lastName.toLocaleLowerCase() === typed.lastName.toLocaleLowerCase();
+
+/** What is known of a learner, else what is typed now. */
+const completed = (known: Student, typed: StudentRecord) => ({
+  middleName: known.middleName || typed.middleName,
+  suffix: known.suffix || typed.suffix,
+  sex: known.sex || typed.sex,
+  birthdate: known.birthdate || typed.birthdate,
+});
 
 const identity = (typed: StudentRecord) => ({
   lrn: typed.lrn,
