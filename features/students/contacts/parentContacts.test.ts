@@ -70,10 +70,10 @@ test.each<[string, string, Partial<ContactEntries>, object]>([
     { consentGivenAt: null, mobileNumber: '+639171112222' },
   ],
   [
-    'a corrected address leaves an opt-out alone',
+    'a corrected address leaves an opt-out alone, and the consent for the old one ends',
     'father',
     { email: 'jun.reyes@example.com' },
-    { optedOut: true, optedOutAt: EARLIER, consentGivenAt: EARLIER },
+    { optedOut: true, optedOutAt: EARLIER, consentGivenAt: null },
   ],
   [
     'an opt-out that another phone has brought outlasts a consent chosen before',

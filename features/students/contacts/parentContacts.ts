@@ -55,16 +55,22 @@ export async function saveParentContact(
 function columnsOf({ consent, ...contact }: ContactRecord, stored: ParentContact | null) {
   const now = new Date();
   const consentGivenAt = stored?.consentGivenAt ?? null;
+  const mobileNumber = contact.mobileNumber ?? null;
+  const email = contact.email ?? null;
+  // Consent was given for one number and address, and may count again once the opt-out ends.
+  const isReachedAsBefore = mobileNumber === stored?.mobileNumber && email === stored.email;
   const optedOut = consent === 'opted-out';
   return {
     fullName: contact.fullName,
     relationship: contact.relationship || null,
-    mobileNumber: contact.mobileNumber ?? null,
-    email: contact.email ?? null,
+    mobileNumber,
+    email,
     isPrimary: contact.isPrimary,
-    consentGivenAt: { granted: consentGivenAt ?? now, unknown: null, 'opted-out': consentGivenAt }[
-      consent
-    ],
+    consentGivenAt: {
+      granted: consentGivenAt ?? now,
+      unknown: null,
+      'opted-out': isReachedAsBefore ? consentGivenAt : null,
+    }[consent],
     optedOut,
     optedOutAt: optedOut ? (stored?.optedOutAt ?? now) : null,
   };
