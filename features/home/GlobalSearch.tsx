@@ -186,10 +186,10 @@ type GroupHeadingProps = Pick<
 >;
 
 function GroupHeading({ group, count, isFirst }: GroupHeadingProps) {
-  const { paint } = usePresentation();
+  const { paint, text } = usePresentation();
   return (
     <View style={[styles.heading, !isFirst && styles.later]}>
-      <Heading style={paint([homeType.group, styles.grow])}>{group}</Heading>
+      <Heading style={paint([homeType.group, styles.grow])}>{text(group)}</Heading>
       <Text style={paint(homeType.meta)}>{count}</Text>
     </View>
   );

@@ -20,8 +20,8 @@ export const GradeItemRow = memo(function GradeItemRow({ item, system }: GradeIt
   const { paint, text, dateText } = usePresentation();
   const { name, component, score, maxScore, itemDate } = item;
   const facts = [
-    componentLabel(system, component),
-    system === 'terms' && assessmentLabel(item),
+    text(componentLabel(system, component)),
+    system === 'terms' && text(assessmentLabel(item)),
     itemDate && dateText(formatCalendarDate, itemDate),
   ];
   return (
