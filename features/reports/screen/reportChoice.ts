@@ -24,7 +24,10 @@ export const NOTHING_CHOSEN: ReportChoice = {
 };
 
 /** The period whose grades are read: until one is chosen, that of the calendar. */
-export function periodToRead({ gradingSystem, period }: ReportChoice, today = new Date()): number {
+export function periodToRead(
+  { gradingSystem, period }: Pick<ReportChoice, 'gradingSystem' | 'period'>,
+  today = new Date(),
+): number {
   const wanted = period ?? currentQuarter(today);
   return isValidPeriod(gradingSystem, wanted) ? wanted : 3;
 }

@@ -74,7 +74,7 @@ export function ContentStep({ draft, list, onChange, onEditClasses }: ContentSte
           icon: 'quarter',
         }))}
         selected={draft.kind}
-        onSelect={(kind) => onChange({ kind, classId: null })}
+        onSelect={(kind) => onChange({ kind, period: null, classId: null })}
       />
       <ChoiceSheet
         visible={sheet === 'period'}

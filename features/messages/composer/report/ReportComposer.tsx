@@ -11,9 +11,9 @@ import { ContentStep } from './ContentStep';
 import { RecipientsStep } from './RecipientsStep';
 import { ReportReview } from './ReportReview';
 import {
+  followClasses,
   gradingSystemOf,
   hasChoices,
-  kindOf,
   newReportDraft,
   periodOf,
   periodTextOf,
@@ -67,17 +67,14 @@ export function ReportComposer({ teacherId, onQueued, onClose }: ReportComposerP
   const { format, text } = usePresentation();
   const now = useNow().getTime();
   const [draft, setDraft] = useState(() => newReportDraft(savedDelivery('report')));
-  const gradingSystem = gradingSystemOf(draft);
-  const list = useReportClasses(teacherId, periodOf(draft), gradingSystem);
+  const list = useReportClasses(teacherId, periodOf(draft), gradingSystemOf(draft));
   const change = (changed: Partial<ReportDraft>) =>
     setDraft((current) => ({ ...current, ...changed }));
   const deliver = (changed: Partial<Delivery>) =>
     setDraft((current) => ({ ...current, delivery: { ...current.delivery, ...changed } }));
 
-  const [offered] = list.availableGradingSystems;
-  if (offered && !list.availableGradingSystems.includes(gradingSystem)) {
-    change({ kind: kindOf(offered), classId: null });
-  }
+  const followed = followClasses(draft, list);
+  if (followed !== draft) setDraft(followed);
 
   const composer = useComposer({
     messages: 'reports',

@@ -1,14 +1,15 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { currentQuarter, isValidPeriod, periodLabel } from '@/domain/grading/gradingPeriods';
+import { periodLabel } from '@/domain/grading/gradingPeriods';
 import type { ReportPeriod, ReportRequest } from '@/domain/messages/queueRequests';
+import { periodToRead } from '@/features/reports/screen/reportChoice';
 import type { ReportClassRow } from '@/features/reports/summary/reportSummary';
 import { channelsOf, type Delivery, deliveryProblem } from '../delivery/delivery';
 import type { ReportClasses } from './useReportClasses';
 
 export type ReportDraft = {
   kind: ReportPeriod['kind'];
-  /** The chosen period, which another grading system may not have. */
-  period: number;
+  /** The period; null until the classes tell which has assessments, or the teacher chooses. */
+  period: number | null;
   /** The chosen class; null for all classes. */
   classId: string | null;
   attendance: boolean;
@@ -16,9 +17,9 @@ export type ReportDraft = {
   delivery: Delivery;
 };
 
-export const newReportDraft = (delivery: Delivery, today = new Date()): ReportDraft => ({
+export const newReportDraft = (delivery: Delivery): ReportDraft => ({
   kind: 'quarter',
-  period: currentQuarter(today),
+  period: null,
   classId: null,
   attendance: true,
   grades: true,
@@ -32,7 +33,7 @@ export const kindOf = (system: GradingSystem): ReportDraft['kind'] =>
   system === 'terms' ? 'term' : 'quarter';
 
 export const periodOf = (draft: Pick<ReportDraft, 'kind' | 'period'>): number =>
-  isValidPeriod(gradingSystemOf(draft), draft.period) ? draft.period : 3;
+  periodToRead({ gradingSystem: gradingSystemOf(draft), period: draft.period });
 
 export const periodTextOf = (draft: ReportDraft): string =>
   periodLabel(gradingSystemOf(draft), periodOf(draft));
@@ -41,6 +42,20 @@ export const selectedClasses = (
   { classId }: Pick<ReportDraft, 'classId'>,
   classes: readonly ReportClassRow[],
 ) => classes.filter(({ id }) => classId === null || id === classId);
+
+/**
+ * The draft after a read of its classes: a grading system that has some, and the latest period with
+ * assessments, as in Reports. The same object where nothing changes.
+ */
+export function followClasses(draft: ReportDraft, list: ReportClasses): ReportDraft {
+  const { loading, availableGradingSystems, quartersWithWork } = list;
+  const [offered] = availableGradingSystems;
+  if (offered && !availableGradingSystems.includes(gradingSystemOf(draft))) {
+    return { ...draft, kind: kindOf(offered), period: null, classId: null };
+  }
+  const latest = loading ? undefined : quartersWithWork.at(-1);
+  return draft.period === null && latest ? { ...draft, period: latest } : draft;
+}
 
 /** What of it the teacher would miss: anything but a new report with the app's own settings. */
 export const hasChoices = ({ classId, attendance, grades, delivery }: ReportDraft): boolean =>

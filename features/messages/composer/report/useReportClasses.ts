@@ -3,7 +3,10 @@ import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import type { ReportSummary } from '@/features/reports/summary/reportSummary';
 import { useReports } from '@/features/reports/summary/useReports';
 
-export type ReportClasses = Pick<ReportSummary, 'classes' | 'availableGradingSystems'> & {
+export type ReportClasses = Pick<
+  ReportSummary,
+  'classes' | 'availableGradingSystems' | 'quartersWithWork'
+> & {
   /** The classes of this grading system are not known yet. */
   loading: boolean;
   error: string | null;
@@ -18,24 +21,13 @@ export function useReportClasses(
   period: number,
   gradingSystem: GradingSystem,
 ): ReportClasses {
-  const { loading, error, classes, availableGradingSystems } = useReports(
-    teacherId,
-    period,
-    gradingSystem,
-  );
-  const [known, setKnown] = useState<Known | null>(null);
+  const reports = useReports(teacherId, period, gradingSystem);
+  const { loading, error, classes, availableGradingSystems } = reports;
+  const [known, setKnown] = useState<typeof reports | null>(null);
   const isRead = !loading && error === null;
-  if (isRead && (known?.classes !== classes || known.gradingSystem !== gradingSystem)) {
-    setKnown({ gradingSystem, classes, availableGradingSystems });
-  }
-  if (loading && known?.gradingSystem === gradingSystem) {
-    return { ...known, loading: false, error: null };
-  }
+  if (isRead && known?.classes !== classes) setKnown(reports);
+  if (loading && known?.gradingSystem === gradingSystem) return known;
   const isOther =
     availableGradingSystems.length > 0 && !availableGradingSystems.includes(gradingSystem);
-  return { classes, availableGradingSystems, loading: loading || isOther, error };
+  return { ...reports, loading: loading || isOther };
 }
-
-type Known = Pick<ReportSummary, 'classes' | 'availableGradingSystems'> & {
-  gradingSystem: GradingSystem;
-};
