@@ -218,11 +218,11 @@ test('a score above its maximum leaves a learner’s page open, and an unknown l
 }) => {
   const mathematics = await classAddress(backend.url, 'Mathematics');
   const { id } = await flaggedLearner(backend.url, mathematics);
-  const items = await readServer(backend.url, 'grade_items');
-  const item = items.find(
+  const items = (await readServer(backend.url, 'grade_items')).filter(
     ({ class_id, quarter }) => mathematics.endsWith(String(class_id)) && quarter === 1,
-  ) as SyncRow;
-  const lowered = { grade_items: { updated: [sendable(item, { max_score: 1 })] } };
+  );
+  const updated = items.map((item) => sendable(item, { max_score: 1 }));
+  const lowered = { grade_items: { updated } };
   expect(await push(await makeTeacherClient(backend.url), lowered)).toBe('applied');
   await network.cut();
   await network.restore();
