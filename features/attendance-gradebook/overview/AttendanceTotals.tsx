@@ -11,7 +11,7 @@ import type { AttendanceDayCounts } from '../register/useAttendanceHistory';
 
 /** How the class attended over the given days. */
 export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[] }) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, noun } = usePresentation();
   const totals = addBreakdowns(days.map(({ counts }) => counts));
   const attended = totals.present + totals.late;
   const marks = attended + totals.absent + totals.excused;
@@ -26,7 +26,7 @@ export function AttendanceTotals({ days }: { days: readonly AttendanceDayCounts[
         <AcademicMetric
           value={String(days.length)}
           label="Recorded days"
-          detail={format('{0} saved marks', [marks])}
+          detail={format(noun(marks, '{0} saved mark'), [marks])}
         />
       </View>
       {marks > 0 && (

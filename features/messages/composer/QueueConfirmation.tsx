@@ -37,7 +37,7 @@ export function QueueConfirmation({ summary, onClose }: QueueConfirmationProps) 
 }
 
 function Outcome({ summary }: { summary: QueueSummary }) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, noun } = usePresentation();
   const { queued, recipients } = summary;
   return (
     <>
@@ -49,7 +49,7 @@ function Outcome({ summary }: { summary: QueueSummary }) {
           {text(queued > 0 ? 'Messages Queued' : 'No Messages Queued')}
         </Heading>
         <Text style={paint([homeType.body, styles.centred])}>
-          {format('{0} messages · {1} recipients', [queued, recipients])}
+          {`${format(queued === 1 ? '{0} message' : '{0} messages', [queued])} · ${recipients} ${noun(recipients, 'recipient')}`}
         </Text>
       </View>
       <View style={paint(styles.skipped)}>

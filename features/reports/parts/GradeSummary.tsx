@@ -41,9 +41,9 @@ export function GradeSummary({ scope, period }: GradeSummaryProps) {
             label="Average"
             value={shownAverage(scope.gradeAverage)}
             detail={
-              scope.allClasses
-                ? format('From {0} of {1} classes', [scope.averagedClasses, scope.classCount])
-                : text('Of available grades')
+              scope.classCount === 1
+                ? text('Of available grades')
+                : format('From {0} of {1} classes', [scope.averagedClasses, scope.classCount])
             }
           />
         }

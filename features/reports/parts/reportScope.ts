@@ -19,7 +19,6 @@ type SharedFigures = Pick<
 
 /** What the report cards sum up: all classes, or one. */
 export type ReportScope = SharedFigures & {
-  allClasses: boolean;
   classCount: number;
   /** Classes that have a grade average. */
   averagedClasses: number;
@@ -30,7 +29,6 @@ export type ReportScope = SharedFigures & {
 
 export const scopeOfAll = (summary: ReportSummary): ReportScope => ({
   ...summary,
-  allClasses: true,
   classCount: summary.classes.length,
   averagedClasses: summary.classes.filter(({ gradeAverage }) => gradeAverage !== null).length,
   openFlags: summary.criticalFlags + summary.warningFlags,
@@ -38,7 +36,6 @@ export const scopeOfAll = (summary: ReportSummary): ReportScope => ({
 
 export const scopeOfClass = (row: ReportClassRow): ReportScope => ({
   ...row,
-  allClasses: false,
   classCount: 1,
   averagedClasses: row.gradeAverage === null ? 0 : 1,
   enrollmentCount: row.studentCount,

@@ -82,12 +82,13 @@ test('the note says what the average is made of', () => {
   const noteOf = (...averages: (number | null)[]) => {
     const classes = averages.map((gradeAverage, index) => row(String(index), { gradeAverage }));
     const gradeAverage = averages.find((average) => average !== null) ?? null;
-    return averageNote(scopeOfAll({ ...read, classes, gradeAverage }), english);
+    return averageNote(scopeOfAll({ ...read, classes, gradeAverage, graded: 30 }), english);
   };
   expect(noteOf(null)).toBe('No grade average yet. Missing scores are not counted as zero.');
-  expect(noteOf(88)).toBe('The average of all 1 class averages.');
+  expect(noteOf(88)).toBe('The average of 30 available student grades.');
+  expect(noteOf(88, 90)).toBe('The average of all 2 class averages.');
   expect(noteOf(88, null, null)).toMatch(/^The average comes from 1 of 3 classes\./);
   expect(noteOf(88, 90, null)).toMatch(/^The average of 2 of 3 class averages\./);
-  const one = scopeOfClass(row('a', { gradeAverage: 88, graded: 30 }));
-  expect(averageNote(one, english)).toBe('The average of 30 available student grades.');
+  const one = scopeOfClass(row('a', { gradeAverage: 88, graded: 1 }));
+  expect(averageNote(one, english)).toBe('The average of 1 available student grade.');
 });

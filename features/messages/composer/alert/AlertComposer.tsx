@@ -41,7 +41,7 @@ type AlertComposerProps = {
 
 /** Tells parents what lies behind the open findings about their children. */
 export function AlertComposer({ teacherId, initialFlagId, onQueued, onClose }: AlertComposerProps) {
-  const { format } = usePresentation();
+  const { format, noun } = usePresentation();
   const now = useNow().getTime();
   const { loading, flags } = useAtRiskFlags(teacherId);
   const [draft, setDraft] = useState<AlertDraft>(() => ({
@@ -67,7 +67,14 @@ export function AlertComposer({ teacherId, initialFlagId, onQueued, onClose }: A
     failed: 'Alerts could not be queued.',
     question: {
       tone: 'warning',
-      title: format('Queue {0} parent/guardian alerts?', [flagIds.length]),
+      title: format(
+        noun(
+          flagIds.length,
+          'Queue {0} parent/guardian alert?',
+          'Queue {0} parent/guardian alerts?',
+        ),
+        [flagIds.length],
+      ),
       message:
         'ELOM will verify active consent and opt-out status, then queue only eligible channels. Follow delivery attempts and failures in Messages.',
       primaryLabel: 'Queue Eligible Alerts',

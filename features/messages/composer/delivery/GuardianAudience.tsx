@@ -1,6 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { counted } from '@/domain/counted';
 import { ROSTER_TABLES } from '@/features/students/roster/roster';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -32,7 +33,7 @@ type GuardianAudienceProps = Audience & {
 
 /** Tells before anything is queued whom it can reach, and who is missing what. */
 export function GuardianAudience({ draftMode, ...audience }: GuardianAudienceProps) {
-  const { paint, text, format } = usePresentation();
+  const { paint, text, format, spoken } = usePresentation();
   const key = audienceKey(audience);
   const { workspace, data, loading, error, retry } = useWorkspaceQuery({
     name: 'guardian-audience',
@@ -47,14 +48,15 @@ export function GuardianAudience({ draftMode, ...audience }: GuardianAudiencePro
   const isOpen = openedFor === opened;
   const isRead = !loading && key !== null && error === null;
   const ready = data.filter(({ reason }) => reason === null).length;
+  const unready = data.length - ready;
 
   function detail() {
     if (error !== null) return 'Contact readiness could not be loaded.';
     if (!isRead) return 'Checking contacts saved on this device…';
-    return format('{0} eligible channel selections · {1} need attention', [
-      ready,
-      data.length - ready,
-    ]);
+    return spoken(
+      `${counted(ready, 'eligible channel selection')} · ${counted(unready, 'needs attention', 'need attention')}`,
+      format('{0} eligible channel selections · {1} need attention', [ready, unready]),
+    );
   }
 
   return (

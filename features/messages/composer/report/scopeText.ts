@@ -9,7 +9,9 @@ export function scopeText(
   classes: readonly ReportClassRow[],
   { text, format }: Pick<Presentation, 'text' | 'format'>,
 ): string {
-  if (classId === null) return format('All {0} classes selected', [classes.length]);
+  if (classId === null && classes.length !== 1) {
+    return format('All {0} classes selected', [classes.length]);
+  }
   const [chosen] = selectedClasses({ classId }, classes);
   return chosen ? classTitle(chosen) : text('Choose a class');
 }
