@@ -6,6 +6,7 @@ import { WEIGHT_PRESETS } from '@/domain/grading/weightPresets';
 import { fling } from './finger';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
+import { returnAfter } from './returnAfter';
 import { classAddress, readServer } from './serverRecords';
 
 test.setTimeout(180_000);
@@ -253,6 +254,13 @@ test('a quiz from before the learners were enrolled takes its scores once its da
   await expect(onTop(page, /^Assessment updated on this device/)).toBeVisible();
   await expect(scoreFields(page).nth(1)).toHaveValue('8');
   await saveScores(page, /^\d+ scores saved on this device/);
+
+  // An assessment that is entered over midnight keeps the day that its form shows.
+  await open(page, `${address}/items/new`);
+  await page.getByLabel('Assessment Name, required').fill('Quiz 3');
+  await returnAfter(page, 24);
+  await page.waitForTimeout(500);
+  await expect(button(page, 'Assessment Date, optional, 09/15/2026')).toBeVisible();
 });
 
 test('typed scores outlast a restart, another sheet and another phone, and arrive once', async ({

@@ -1,7 +1,7 @@
 import { useLocalSearchParams } from 'expo-router';
+import { useState } from 'react';
 import type { GradeItemInput } from '@/domain/grading/gradeItem';
 import { dateKey } from '@/domain/schedule/dateKeys';
-import { useNow } from '@/localisation/useNow';
 import { useClassDetail } from '@/records/classes/useClassDetail';
 import { useSaving } from '@/screenkit/forms/useSaving';
 import { useBackOr } from '@/screenkit/page/useBackOr';
@@ -20,7 +20,8 @@ export function NewGradeItem() {
     quarter?: string;
   }>();
   const tellSaved = useTellSaved();
-  const today = dateKey(useNow());
+  // The day that the form shows stays, also past midnight: the teacher may be half through it.
+  const [today] = useState(() => dateKey());
   const back = useBackOr(gradebookPage(classId, parameters.quarter).address);
   const leaveTo = useLeaveTo();
   const { busy, save } = useSaving();
