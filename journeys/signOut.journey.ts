@@ -113,7 +113,7 @@ test('a sign-out without an answer keeps the teacher in, with what they record a
 }) => {
   const address = await classAddress(backend.url, 'Mathematics');
   await askToSignOut(page, tap);
-  backend.control.answerNext({ call: 'POST /auth/v1/logout', delayMs: 45_000, times: 2 });
+  backend.control.answerNext({ call: 'POST /auth/v1/logout', delayMs: 45_000 });
   await answer(page, 'Sign Out').tap();
   await expect(page.getByText(/^Could not complete sign-out\./)).toBeVisible({ timeout: 60_000 });
 

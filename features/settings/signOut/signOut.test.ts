@@ -65,7 +65,7 @@ test('tells what stays behind, and why', async () => {
 });
 
 test('a sign-out that fails erases nothing, not even when the session ends later', async () => {
-  school.control.answerNext({ call: 'POST /auth/v1/logout', status: 500, times: 2 });
+  school.control.answerNext({ call: 'POST /auth/v1/logout', status: 500 });
   await expect(app.signOutAndErase()).rejects.toThrow('Unsent work is still saved.');
   await addClass(teacher(), 2);
   await app.signOut();
@@ -74,11 +74,10 @@ test('a sign-out that fails erases nothing, not even when the session ends later
   expect(await app.database.collection('students').where({ lastName: 'Reyes' }).count()).toBe(2);
 });
 
-test('where only this phone can be signed out, its records are erased all the same', async () => {
-  school.control.answerNext({ call: 'POST /auth/v1/logout', status: 500 });
+test('signs out on this phone alone', async () => {
+  const other = await school.startPhone();
   await app.signOutAndErase();
-  await app.savedAccounts.listSavedAccounts();
-  expect(accountOnPhone()).toMatchObject([{ sealed: false, unsent: 0 }]);
+  expect((await other.backendClient().auth.refreshSession()).error).toBeNull();
 });
 
 test('says so when the records could not be erased', async () => {
