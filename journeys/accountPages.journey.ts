@@ -15,6 +15,12 @@ const SCHOOL = 'Bukang Liwayway National High School';
 
 const field = (page: Page, label: string) => page.getByLabel(`${label}, required`, { exact: true });
 
+/** Taps once the page has scrolled to the news that the request was sent. */
+async function checkStatus(page: Page) {
+  await page.waitForTimeout(1000);
+  await button(page, 'Check Request Status').tap();
+}
+
 test('a new password signs out the other phone, which keeps its unsent work', async ({
   teacherPage: page,
   otherPhone: other,
@@ -143,7 +149,7 @@ test('a school refuses a request, approves the next one, and its workspace opens
   await expect(page.getByText(`Request sent to ${SCHOOL}`)).toBeInViewport();
 
   backend.control.resolveJoinRequest({ email, approve: false });
-  await button(page, 'Check Request Status').tap();
+  await checkStatus(page);
   await expect(page.getByText('Request not approved')).toBeVisible();
 
   await field(page, 'School Code').fill(CODE);
@@ -189,7 +195,7 @@ test('a school that was joined from the choice of a workspace opens at once', as
   await button(page, 'Send Join Request').tap();
   await expect(page.getByText('Waiting for approval')).toBeVisible();
   backend.control.resolveJoinRequest({ email: DEMO_ACCOUNT.email, approve: true });
-  await button(page, 'Check Request Status').tap();
+  await checkStatus(page);
   await expect(page.getByText('School workspace ready')).toHaveCount(2);
   await button(page, 'Open School Workspace').first().tap();
   await page.waitForURL('/classes');

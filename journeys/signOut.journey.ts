@@ -10,6 +10,8 @@ test.setTimeout(240_000);
 
 const sheet = (page: Page) => page.getByRole('dialog', { name: 'Sign Out' });
 const answer = (page: Page, name: string) => sheet(page).getByRole('button', { name, exact: true });
+/** What the phone asks for once nobody is signed in. */
+const password = (page: Page) => page.getByLabel('Password, required');
 
 async function askToSignOut(page: Page, press: Press) {
   await open(page, '/settings');
@@ -71,7 +73,7 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await press(button(page, 'Sign Out'));
     await press(answer(page, 'Sign Out'));
     await press(answer(page, 'Erase and Sign Out'));
-    await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible({ timeout: 30_000 });
+    await expect(password(page)).toBeVisible({ timeout: 30_000 });
     await expect.poll(() => isOnPhone(page, name)).toBe(false);
   });
 }
@@ -101,7 +103,7 @@ test('a refused change keeps the teacher in; once it has arrived, no name stays 
   await expect(page.getByText('Your saved changes are synced')).toBeVisible();
   await askToSignOut(page, tap);
   await answer(page, 'Sign Out').tap();
-  await expect(page.getByText(DEMO_ACCOUNT.email)).toBeVisible({ timeout: 30_000 });
+  await expect(password(page)).toBeVisible({ timeout: 30_000 });
   await expect.poll(() => isOnPhone(page, String(learner?.last_name))).toBe(false);
   const saved = (await readServer(backend.url, 'classes')).find((row) => row.id === id);
   expect(saved?.meeting_days).toContain('fri');
