@@ -4,6 +4,7 @@ import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { buildSettings } from '@/platform/buildSettings';
 import { loginEnded, signInAgain } from './endedLogin';
 import { expect, open, test } from './fixtures';
+import { roomBelow } from './inSight';
 import { button, tap, useKeys } from './pressing';
 
 test.setTimeout(180_000);
@@ -53,6 +54,17 @@ test('a new password signs out the other phone, which keeps its unsent work', as
   await button(other, 'Save Changes').tap();
   await expect(button(other, 'Save Changes')).toBeHidden();
   await expect(loginEnded(other)).toBeVisible();
+  // On a small phone, too, what is wrong stands above the button.
+  await other.setViewportSize({ width: 360, height: 640 });
+  for (const [password, problem] of [
+    ['', 'Enter your password.'],
+    [DEMO_ACCOUNT.password, /^We could not sign you in\./],
+  ] as const) {
+    await field(other, 'Password').fill(password);
+    await button(other, 'Sign In').tap();
+    const message = other.getByText(problem);
+    await expect.poll(() => roomBelow(message, button(other, 'Sign In'))).toBeGreaterThan(0);
+  }
   await signInAgain(other, { password: NEW_PASSWORD });
   await open(other, address);
   await expect(room).toHaveValue('Greenhouse');

@@ -3,7 +3,7 @@ import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import type { startDevServer } from '@/devserver/startDevServer';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { expect, open, test } from './fixtures';
-import { isInSight } from './inSight';
+import { isInSight, roomBelow } from './inSight';
 import { button, type Press, tap, useKeys } from './pressing';
 
 // Each waits for a code, and some for the server's pause before it.
@@ -389,10 +389,6 @@ test('with large type the field that is typed into stands above the button', asy
   await expect(field(page, 'Email Address')).toBeFocused();
   await expect.poll(() => isInSight(page)).toBe(true);
   // So does what is wrong with it.
-  const roomBelowMessage = async () => {
-    const message = await page.getByText('Enter your email address.').boundingBox();
-    const next = await button(page, 'Continue').boundingBox();
-    return message && next && next.y - message.y - message.height;
-  };
-  await expect.poll(roomBelowMessage).toBeGreaterThan(0);
+  const message = page.getByText('Enter your email address.');
+  await expect.poll(() => roomBelow(message, button(page, 'Continue'))).toBeGreaterThan(0);
 });

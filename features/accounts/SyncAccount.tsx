@@ -11,6 +11,7 @@ import { homeType } from '@/presentation/textStyles';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSaving } from '@/screenkit/forms/useSaving';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { useBackOr } from '@/screenkit/page/useBackOr';
 import { ScreenArt } from '@/screenkit/pictures/ScreenArt';
@@ -78,7 +79,11 @@ export function SyncAccount() {
         <Text style={paint([homeType.body, styles.note])}>
           {text('Only this account can open or send these records. Nothing is erased.')}
         </Text>
-        {failure && <AuthAlert text={failure} />}
+        {failure && (
+          <Revealed>
+            <AuthAlert text={failure} />
+          </Revealed>
+        )}
       </View>
     </AuthScaffold>
   );

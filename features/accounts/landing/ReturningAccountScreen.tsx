@@ -5,6 +5,7 @@ import type { SavedAccount } from '@/backend/accounts/savedAccount';
 import { Button } from '@/presentation/Button';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { Revealed } from '@/screenkit/page/Revealed';
 import { useAndroidBack } from '@/screenkit/page/useAndroidBack';
 import { GoogleWayIn } from '../google/GoogleWayIn';
 import { AuthAlert } from '../kit/AuthAlert';
@@ -92,19 +93,21 @@ export function ReturningAccountScreen({
           returning
         />
         {formError && (
-          <AuthAlert
-            polite
-            text={
-              formError === UNMATCHED
-                ? [
-                    'We could not sign you in. Check your details and try again.',
-                    ...(account ? [CHECK_SAVED_EMAIL] : []),
-                  ]
-                    .map((sentence) => text(sentence))
-                    .join('\n')
-                : formError
-            }
-          />
+          <Revealed>
+            <AuthAlert
+              polite
+              text={
+                formError === UNMATCHED
+                  ? [
+                      'We could not sign you in. Check your details and try again.',
+                      ...(account ? [CHECK_SAVED_EMAIL] : []),
+                    ]
+                      .map((sentence) => text(sentence))
+                      .join('\n')
+                  : formError
+              }
+            />
+          </Revealed>
         )}
       </View>
       <GoogleWayIn busy={busy} onPress={() => void onGoogle()} />

@@ -4,6 +4,7 @@ import type { TextInput } from 'react-native';
 import { PasswordField } from '@/presentation/fields/PasswordField';
 import { TextLink } from '@/presentation/TextLink';
 import { usePresentation } from '@/presentation/usePresentation';
+import { ErrorSpot } from '@/screenkit/forms/ErrorSpot';
 import { EmailField } from '../kit/EmailField';
 import type { SignInForm } from './useSignInForm';
 
@@ -11,13 +12,15 @@ type EmailFieldProps = { form: SignInForm; busy: boolean; next: RefObject<TextIn
 
 export function SignInEmailField({ form, busy, next }: EmailFieldProps) {
   return (
-    <EmailField
-      value={form.email}
-      onChangeText={form.setEmail}
-      error={form.errors.email}
-      editable={!busy}
-      next={next}
-    />
+    <ErrorSpot spots={form.spots} field="email">
+      <EmailField
+        value={form.email}
+        onChangeText={form.setEmail}
+        error={form.errors.email}
+        editable={!busy}
+        next={next}
+      />
+    </ErrorSpot>
   );
 }
 
@@ -45,20 +48,22 @@ export function SignInPasswordField({
       params: { email: form.email, ...(returning && { returning: '1' }) },
     });
   return (
-    <PasswordField
-      ref={ref}
-      label="Password"
-      placeholder={text(placeholder)}
-      labelAccessory={
-        <TextLink label="Forgot password?" tone="quiet" disabled={busy} onPress={recover} />
-      }
-      value={form.password}
-      onChangeText={form.setPassword}
-      error={form.errors.password}
-      editable={!busy}
-      autoComplete="current-password"
-      returnKeyType="go"
-      onSubmitEditing={() => void form.submit()}
-    />
+    <ErrorSpot spots={form.spots} field="password">
+      <PasswordField
+        ref={ref}
+        label="Password"
+        placeholder={text(placeholder)}
+        labelAccessory={
+          <TextLink label="Forgot password?" tone="quiet" disabled={busy} onPress={recover} />
+        }
+        value={form.password}
+        onChangeText={form.setPassword}
+        error={form.errors.password}
+        editable={!busy}
+        autoComplete="current-password"
+        returnKeyType="go"
+        onSubmitEditing={() => void form.submit()}
+      />
+    </ErrorSpot>
   );
 }
