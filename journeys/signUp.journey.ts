@@ -230,8 +230,19 @@ test('an address that has an account leads to its sign-in, and its other phones 
   backend,
 }) => {
   const phone = await makeTeacherClient(backend.url);
+  await page.goto('/forgot-password');
+  await field(page, 'Email Address').fill(DEMO_ACCOUNT.email);
+  await button(page, 'Send Reset Link').tap();
+  await expect(page.getByText(/a link to set a new password is on its way/)).toBeVisible();
   await page.goto('/sign-up');
   await field(page, 'Email Address').fill(DEMO_ACCOUNT.email);
+  await button(page, 'Continue').tap();
+  // The server lets the address wait because of the link: no PIN is under way.
+  await expect(
+    page.getByText(/^For security, you can ask for another code in \d+ s/),
+  ).toBeVisible();
+  await button(page, 'Try Again').tap();
+  backend.control.setClock({ now: Date.parse('2026-09-15T06:47:00+08:00') });
   await button(page, 'Continue').tap();
   await expect(pin(page)).toBeFocused();
   await pin(page).fill(mailedPin(backend, DEMO_ACCOUNT.email));

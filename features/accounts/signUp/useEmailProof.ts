@@ -4,14 +4,13 @@ import { backendClient } from '@/backend/client';
 import { useSetOnboarding } from '@/backend/session/sessionStore';
 import { otpSchema } from '@/domain/people/signIn';
 import { systemClock } from '@/platform/clock';
+import { usePresentation } from '@/presentation/usePresentation';
 import type { useSaving } from '@/screenkit/forms/useSaving';
 import { endSessionHere } from '../service/endSessionHere';
 import { friendlyAuthError, TRY_AGAIN, WRONG_CODE } from '../service/friendlyAuthError';
+import { forgetAwaitedPin, isPinAwaited, noteAwaitedPin, PAUSE_S } from './awaitedPin';
 import { OTP_LENGTH } from './OtpInput';
 import { useCountdown } from './useCountdown';
-
-/** How long the server lets an address wait for the next code. */
-const PAUSE_S = 60;
 
 /** A code this fresh hasn't expired: what the server refuses then was mistyped. */
 const FRESH_MS = 5 * 60 * 1000;
@@ -19,6 +18,7 @@ const FRESH_MS = 5 * 60 * 1000;
 /** Proves that an address is the teacher's own, by a PIN that is mailed to it. */
 export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
   const setOnboarding = useSetOnboarding();
+  const { text } = usePresentation();
   /** Runs until another code may be asked for. */
   const resend = useCountdown();
   const [sentAt, setSentAt] = useState(0);
@@ -38,10 +38,16 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
       email,
       options: { shouldCreateUser: true },
     });
+    // Without an answer the server may have sent one all the same.
+    if (!error || isAuthRetryableFetchError(error)) await noteAwaitedPin(email);
     let waitS = PAUSE_S;
     if (error) {
       const { message, retryAfterSeconds } = friendlyAuthError(error);
       if (retryAfterSeconds === undefined) throw new Error(message);
+      if (!(await isPinAwaited(email))) {
+        const beginning = text('For security, you can ask for another code in');
+        throw new Error(`${beginning} ${retryAfterSeconds} ${text('seconds.')}`);
+      }
       waitS = retryAfterSeconds;
     }
     enterPin('');
@@ -70,6 +76,7 @@ export function useEmailProof(save: ReturnType<typeof useSaving>['save']) {
       setUnanswered(isAuthRetryableFetchError(error) ? code : null);
       return 'refused';
     }
+    await forgetAwaitedPin();
     if (data.user?.user_metadata.elom_onboarded !== true) {
       resend.clear();
       return 'new';
