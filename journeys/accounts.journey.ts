@@ -76,22 +76,24 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
 const leaveRegister = async (page: Page) => {
   await button(page, 'Back To Class').tap();
   await button(page, 'Leave').tap();
+  await expect(button(page, 'Edit Class')).toBeVisible();
 };
-/** By then the client has dropped the login, which had run out, and the app has written the marks. */
+/** By then the app has written the marks. */
 const endApp = async (page: Page) => {
   await page.waitForTimeout(1000);
-  await page.evaluate(() => localStorage.removeItem('sb-127-auth-token'));
   await page.goto('/');
+  await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
 };
 
 for (const [end, leave] of Object.entries({
   'that is left': leaveRegister,
   'Android ends the app': endApp,
 })) {
-  test(`a phone signed out from another one keeps its register until ${end}, and gives it back`, async ({
+  test(`a phone signed out from another one keeps its register until ${end} and there is a signal, and gives it back`, async ({
     teacherPage: page,
     otherPhone: other,
     backend,
+    network,
   }) => {
     const marks = async () => (await readServer(backend.url, 'attendance')).length;
     const before = await marks();
@@ -104,7 +106,7 @@ for (const [end, leave] of Object.entries({
     await other.getByRole('dialog').getByRole('button', { name: 'Sign Out', exact: true }).tap();
     await expect(other.getByText('No other devices are signed in to your account.')).toBeVisible();
 
-    // The login has run out by now, and the client drops it in the middle of the lesson.
+    // The phone learns of it in the middle of the lesson.
     const refusal = page.waitForResponse(
       (answer) => answer.url().includes('grant_type=refresh_token') && answer.status() === 400,
     );
@@ -114,7 +116,13 @@ for (const [end, leave] of Object.entries({
     await page.waitForTimeout(1000);
     await button(page, /^Mark .* Absent$/).tap();
     await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
+    // The client drops a refused login that has run out. Without a signal nobody could sign in again.
+    await page.evaluate(() => localStorage.removeItem('sb-127-auth-token'));
+    await network.cut();
     await leave(page);
+    await page.waitForTimeout(1000);
+    await expect(loginEnded(page)).toBeHidden();
+    await network.restore();
 
     await expect(loginEnded(page)).toBeVisible();
     await page.reload();
