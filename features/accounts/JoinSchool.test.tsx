@@ -2,12 +2,17 @@ import { act, fireEvent } from '@testing-library/react-native';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { Text } from 'react-native';
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
-import { READ_FAILED, readMyJoinRequests, submitJoinRequest } from '@/backend/join/joinRequests';
+import {
+  type JoinRequest,
+  READ_FAILED,
+  readMyJoinRequests,
+  submitJoinRequest,
+} from '@/backend/join/joinRequests';
 import { lookUpSchoolByCode } from '@/backend/join/schoolLookup';
 import { useWorkspaceStore } from '@/records/workspaces/workspaceStore';
 import { useWorkspaceSelectionStore } from '@/shell/workspaces/workspaceSelectionStore';
 import { JoinSchool } from './JoinSchool';
-import { useLocalSchools } from './joinSchool/useLocalSchools';
+import { readRecordsTime, useLocalSchools } from './joinSchool/useLocalSchools';
 
 jest.mock('@/backend/join/joinRequests', () => ({
   readMyJoinRequests: jest.fn(),
@@ -20,7 +25,10 @@ jest.mock('@/backend/join/schoolNames', () => ({
   rememberSchoolName: jest.fn(async () => {}),
   readSchoolNames: async () => ({ roque: 'San Roque High School' }),
 }));
-jest.mock('./joinSchool/useLocalSchools', () => ({ useLocalSchools: jest.fn() }));
+jest.mock('./joinSchool/useLocalSchools', () => ({
+  useLocalSchools: jest.fn(),
+  readRecordsTime: jest.fn(async () => null),
+}));
 jest.mock('@/platform/secureStore', () => ({
   secureStore: { get: async () => null, set: async () => {}, delete: async () => {} },
 }));
@@ -31,13 +39,13 @@ const FOUND = {
   schoolId: 'roque',
   schoolName: 'San Roque High School',
 };
-const request = (id: string, schoolId: string, status: 'pending' | 'rejected') => ({
+const request = (id: string, schoolId: string, status: JoinRequest['status']): JoinRequest => ({
   id,
   schoolId,
   status,
   message: null,
   requestedAt: '',
-  resolvedAt: null,
+  resolvedAt: status === 'approved' ? '2026-09-15T07:00:00+00:00' : null,
 });
 const answerList = (...requests: ReturnType<typeof request>[]) =>
   jest.mocked(readMyJoinRequests).mockResolvedValue({ requests, error: null });
@@ -170,6 +178,17 @@ test.each([
   await press('Check Request Status');
   expect(screen.queryByText(READ_FAILED)).toBeNull();
   expect(screen.getByText('Request not approved')).toBeTruthy();
+});
+
+test('an approved school is listed until newer records lack it, since it has let the teacher go', async () => {
+  answerList(request('new', 'roque', 'approved'), request('old', 'roque', 'rejected'));
+  jest.mocked(readRecordsTime).mockResolvedValueOnce(Date.parse('2026-09-15T06:59:00Z'));
+  await open();
+  expect(screen.getByText('Request approved')).toBeTruthy();
+  jest.mocked(readRecordsTime).mockResolvedValueOnce(Date.parse('2026-09-15T07:01:00Z'));
+  sync.mockResolvedValueOnce({ status: 'synced' });
+  await press('Check Request Status');
+  expect(screen.queryByText('Your Schools')).toBeNull();
 });
 
 test('requests that could not be read at first are read again, and the typed code stays', async () => {

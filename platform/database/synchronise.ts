@@ -10,7 +10,8 @@ import type { TableDefinition } from './tableDefinition';
 import type { Exchange } from './types';
 import { setKeyValue } from './writing';
 
-const LAST_PULLED_AT = '_last_pulled_at';
+/** Under this key stands the time of the last snapshot, by the server's clock. */
+export const LAST_PULLED_AT = '_last_pulled_at';
 
 /** Takes the snapshot in and gives its timestamp. */
 async function pullAndApply(

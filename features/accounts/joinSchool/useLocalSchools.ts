@@ -1,4 +1,5 @@
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { LAST_PULLED_AT } from '@/platform/database/synchronise';
 import { readActiveMembershipSchoolIds } from '@/records/access/accessRules';
 import { database } from '@/records/database';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -21,6 +22,10 @@ async function readLocalSchools(): Promise<LocalSchools> {
     names: Object.fromEntries(schools.map(({ id, name }) => [id, name])),
   };
 }
+
+/** From when the records on this phone are, by the server's clock; null when that isn't known. */
+export const readRecordsTime = () =>
+  database.keyValues.get<number>(LAST_PULLED_AT).catch(() => null);
 
 /** The schools on this phone. Any sync may bring another one. */
 export function useLocalSchools(): LocalSchools & { loading: boolean } {

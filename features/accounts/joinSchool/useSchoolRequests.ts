@@ -4,7 +4,7 @@ import { type JoinRequest, READ_FAILED, readMyJoinRequests } from '@/backend/joi
 import { readSchoolNames } from '@/backend/join/schoolNames';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
 import { useIsScreenFocused } from '@/platform/screenFocus';
-import { useLocalSchools } from './useLocalSchools';
+import { readRecordsTime, useLocalSchools } from './useLocalSchools';
 
 export type SchoolRequest = {
   request: JoinRequest;
@@ -14,9 +14,14 @@ export type SchoolRequest = {
   isOpen: boolean;
 };
 
-type Known = { requests: JoinRequest[]; names: Record<string, string> };
+type Known = {
+  requests: JoinRequest[];
+  names: Record<string, string>;
+  /** From when the phone's records were, by the server's clock. */
+  recordsTime: number | null;
+};
 
-const NOTHING: Known = { requests: [], names: {} };
+const NOTHING: Known = { requests: [], names: {}, recordsTime: null };
 
 async function readRequests(): Promise<Known & { error: string | null }> {
   const { requests, error } = await withTimeout(
@@ -25,8 +30,14 @@ async function readRequests(): Promise<Known & { error: string | null }> {
     READ_FAILED,
   ).catch(() => ({ requests: [], error: READ_FAILED }));
   const names = await readSchoolNames(requests.map(({ schoolId }) => schoolId));
-  return { requests, names, error };
+  return { requests, names, recordsTime: await readRecordsTime(), error };
 }
+
+/** Whether the records on the phone would have the school, had it not let the teacher go since. */
+const isLetGo = ({ request, isOpen }: SchoolRequest, recordsTime: number | null) =>
+  !isOpen &&
+  request.status === 'approved' &&
+  Date.parse(request.resolvedAt ?? '') < (recordsTime ?? 0);
 
 /**
  * The schools that the teacher has asked to join, read each time the screen comes to the front.
@@ -60,9 +71,9 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
 
   // Each card tells of both, and would change under the finger.
   const isLoading = known === null || local.loading;
-  const { requests, names } = isLoading ? NOTHING : known;
+  const { requests, names, recordsTime } = isLoading ? NOTHING : known;
   return {
-    /** The newest request to each school. */
+    /** The newest request to each school, but for schools that the teacher has left. */
     latest: requests
       .filter(
         ({ schoolId }, index) =>
@@ -75,7 +86,8 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
           schoolName: local.names[schoolId] ?? names[schoolId],
           isOpen: local.activeSchools.has(schoolId),
         };
-      }),
+      })
+      .filter((school) => !isLetGo(school, recordsTime)),
     activeSchools: local.activeSchools,
     isLoading,
     /** Lists a request that has just been sent, until the next answer does. */
@@ -89,9 +101,13 @@ export function useSchoolRequests(onRead: (error: string | null) => void) {
         resolvedAt: null,
       };
       setKnown((last) => {
-        const { requests: others, names } = last ?? NOTHING;
-        if (others.some((other) => other.id === id)) return last;
-        return { requests: [request, ...others], names: { ...names, [schoolId]: schoolName } };
+        const before = last ?? NOTHING;
+        if (before.requests.some((other) => other.id === id)) return last;
+        return {
+          ...before,
+          requests: [request, ...before.requests],
+          names: { ...before.names, [schoolId]: schoolName },
+        };
       });
     },
     refresh,
