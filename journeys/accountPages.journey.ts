@@ -105,8 +105,9 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   });
 }
 
-test('an account moves to a new address once both links have been opened', async ({
+test('an account moves to a new address once both links have been opened, on any of its phones', async ({
   teacherPage: page,
+  otherPhone: other,
   backend,
   network,
 }) => {
@@ -126,13 +127,15 @@ test('an account moves to a new address once both links have been opened', async
   await network.restore();
   await useKeys(button(page, 'Check confirmation'));
   await expect(page.getByText(/^Confirmation is still pending\./)).toBeVisible();
-  await page.route('**/rest/v1/profiles*', (route) => route.abort());
-  await page.goto(linkTo(NEW_EMAIL));
-  await expect(page.getByText(/^No connection\./)).toBeVisible();
-  await page.unroute('**/rest/v1/profiles*');
-  await button(page, 'Try Again').tap();
-  await page.waitForURL('/email-address');
-  await expect(page.getByText(NEW_EMAIL, { exact: true })).toBeVisible();
+  await other.route('**/rest/v1/profiles*', (route) => route.abort());
+  await other.goto(linkTo(NEW_EMAIL));
+  await expect(other.getByText(/^No connection\./)).toBeVisible();
+  await other.unroute('**/rest/v1/profiles*');
+  await button(other, 'Try Again').tap();
+  await other.waitForURL('/email-address');
+  await expect(other.getByText(NEW_EMAIL, { exact: true })).toBeVisible();
+  await expect(other.getByText('Email address updated.')).toBeVisible();
+  await useKeys(button(page, 'Check confirmation'));
   await expect(page.getByText('Email address updated.')).toBeVisible();
   await expect(page.getByText('Check your email')).toBeHidden();
   await page.goto(linkTo(NEW_EMAIL));

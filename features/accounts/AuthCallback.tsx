@@ -22,13 +22,13 @@ import { renewSession } from './service/renewSession';
 const MISSING = 'That link is missing its confirmation code. Request a new one.';
 
 /**
- * Looks whether the account has meanwhile got the address that it waited for. The client forgets what it
- * needs for the link's code with each renewal of the session, though the link itself has worked.
+ * Looks whether the account has got another address. The link has worked, though its code can be used
+ * only on the phone that asked for it, and there only until the session is renewed.
  */
-async function lookForEmail(awaited: string, refusal: Exchange): Promise<Exchange> {
+async function lookForEmail(before: string, refusal: Exchange): Promise<Exchange> {
   try {
     const renewed = await renewSession();
-    const hasCome = renewed?.email?.toLowerCase() === awaited.toLowerCase();
+    const hasCome = !!renewed?.email && renewed.email.toLowerCase() !== before.toLowerCase();
     return hasCome ? { status: 'exchanged' } : refusal;
   } catch (error) {
     if (isAuthApiError(error)) return refusal;
@@ -61,8 +61,8 @@ export function AuthCallback() {
     let isWanted = true;
     async function confirm(given: string): Promise<Exchange> {
       const exchange = await exchangeCode(backendClient(), given);
-      const awaited = userBefore?.new_email;
-      return exchange.status === 'refused' && awaited ? lookForEmail(awaited, exchange) : exchange;
+      const before = userBefore?.email;
+      return exchange.status === 'refused' && before ? lookForEmail(before, exchange) : exchange;
     }
     void confirm(code).then((found) => isWanted && finish(found));
     return () => {
