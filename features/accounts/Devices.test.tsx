@@ -81,7 +81,7 @@ test('a device is signed out once, and the list is read again', async () => {
   expect(signOutOthers()).toBeNull();
 });
 
-test('without a list every other device can be signed out all the same', async () => {
+test('without a list every other device can be signed out all the same, and it can be read again', async () => {
   const message = 'Your devices could not be loaded. Check your connection and try again.';
   await open({ status: 'error', message });
   expect(screen.getByText(message)).toBeVisible();
@@ -92,6 +92,10 @@ test('without a list every other device can be signed out all the same', async (
   await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Sign Out' })));
   expect(toasts()).toEqual([['error', failure]]);
   expect(listMySessions).toHaveBeenCalledTimes(1);
+
+  jest.mocked(listMySessions).mockResolvedValue(list(session('tablet', 'Chrome on Windows')));
+  await act(async () => void fireEvent.press(screen.getByRole('button', { name: 'Try Again' })));
+  expect(screen.getByText('Other devices · 1')).toBeVisible();
 });
 
 test('nothing can be signed out before the list is there, nor without a connection', async () => {

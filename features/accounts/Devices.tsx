@@ -40,7 +40,7 @@ export function Devices() {
   const toast = useToast();
   const back = useBackOr('/login-security');
   const offline = useIsOffline();
-  const { result, read, refreshing, refresh } = useDevices();
+  const { result, isReading, read, refreshing, refresh } = useDevices();
   const { busy, save } = useSaving();
   /** What the teacher is asked about. */
   const [pending, setPending] = useState<DeviceSession | 'others' | null>(null);
@@ -67,6 +67,7 @@ export function Devices() {
           backLabel="Back To Login and Security"
         />
       }
+      shown={result?.status}
       onRefresh={refresh}
       refreshing={refreshing}
       footer={
@@ -89,7 +90,12 @@ export function Devices() {
         </Text>
         <SettingsGroup label="Current device" />
         <ThisPhone />
-        <OtherDevices result={result} onSignOut={setPending} />
+        <OtherDevices
+          result={result}
+          isReading={isReading}
+          onRetry={() => void read()}
+          onSignOut={setPending}
+        />
         {/* Before the list, it would stand where the list will need the room. */}
         {result && (
           <View style={styles.note}>

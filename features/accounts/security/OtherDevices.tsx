@@ -1,6 +1,7 @@
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { Announced } from '@/presentation/Announced';
+import { Button } from '@/presentation/Button';
 import { SettingsRow } from '@/presentation/settings/SettingsRow';
 import { SettingsGroup, SettingsRows } from '@/presentation/settings/SettingsRows';
 import { usePresentation } from '@/presentation/usePresentation';
@@ -11,11 +12,13 @@ import type { DeviceSession, DeviceSessions } from '../service/deviceSessions';
 type OtherDevicesProps = {
   /** The devices; none while they are read for the first time. */
   result: DeviceSessions | null;
+  isReading: boolean;
+  onRetry: () => void;
   onSignOut: (session: DeviceSession) => void;
 };
 
 /** The phones and browsers besides this one, or why they can't be shown. */
-export function OtherDevices({ result, onSignOut }: OtherDevicesProps) {
+export function OtherDevices({ result, isReading, onRetry, onSignOut }: OtherDevicesProps) {
   const { format } = usePresentation();
   const others = result?.status === 'ok' ? result.sessions.filter(({ current }) => !current) : [];
   if (others.length > 0) {
@@ -36,6 +39,9 @@ export function OtherDevices({ result, onSignOut }: OtherDevicesProps) {
         <Announced>
           <Note icon={result.status === 'ok' ? 'device' : undefined}>{reasonFor(result)}</Note>
         </Announced>
+      )}
+      {result?.status === 'error' && (
+        <Button label="Try Again" variant="secondary" loading={isReading} onPress={onRetry} />
       )}
     </>
   );
