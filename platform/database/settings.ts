@@ -2,6 +2,6 @@
 export const SETTINGS = [
   // Temporary tables are no files: the browser has few of those.
   'PRAGMA temp_store = MEMORY',
-  // Room for the pages of a whole download, in KiB. With the usual 2 MB, writing one takes twice as long.
-  'PRAGMA cache_size = -32000',
+  // In KiB: room for the indexes of eight years. Without it, each new row writes some of their pages anew.
+  'PRAGMA cache_size = -96000',
 ];
