@@ -3,10 +3,11 @@ import { SCHOOL_WEEK } from '@/domain/schedule/schoolDates';
 import type { Records } from '../backend';
 import { addDays, manilaDateKey, manilaMoment } from '../manilaDates';
 import { checkRisks } from '../risk/riskCheck';
+import type { WireRow } from '../store/wireRows';
 import { addYearOfNews } from './accountNews';
 import { addClasses } from './classes';
 import { type ClassPlan, QUARTERS } from './classPlans';
-import { addDemoTeacher } from './demoTeacher';
+import { addDemoTeacher, type DemoTeacher } from './demoTeacher';
 import { addYearOfMessages } from './messages';
 import type { Random } from './random';
 import { midYear } from './schoolCalendar';
@@ -31,12 +32,34 @@ const LEARNERS = 45;
 const SCHOOL_DAYS = 200;
 const ASSESSMENTS = 60;
 
-/** Adds as much as one teacher can have by the end of a year. */
-export function seedBig(records: Records, random: Random): void {
+/** Adds as much as one teacher can have by the end of a year, and the classes of the years before. */
+export const seedYears = (count: number) => (records: Records, random: Random) => {
+  const { clock } = records;
+  const midnight = clock.now();
+  const teacher = addDemoTeacher(records);
+  const classes = addYear(records, random, teacher, teacher.year);
+  checkRisks(records);
+  addYearOfMessages(records, random, teacher.id, classes);
+  addYearOfNews(records, teacher.id);
+
+  const past = new Date(midnight);
+  for (let year = 1; year < count; year += 1) {
+    past.setUTCFullYear(past.getUTCFullYear() - 1);
+    clock.set(past);
+    addYear(records, random, teacher, { ...teacher.year, id: records.newId(), is_active: false });
+  }
+  clock.set(midnight);
+};
+
+function addYear(
+  records: Records,
+  random: Random,
+  teacher: DemoTeacher,
+  row: WireRow<'school_years'>,
+): WireRow<'classes'>[] {
   const today = manilaDateKey(records.clock.now());
   const start_date = addDays(today, (-SCHOOL_DAYS / SCHOOL_WEEK.length) * 7);
-  const teacher = addDemoTeacher(records);
-  const year = { ...teacher.year, ...midYear(today), start_date };
+  const year = { ...row, ...midYear(today), start_date };
   records.store.put('school_years', year);
 
   const perPeriod = ASSESSMENTS / currentQuarter(new Date(manilaMoment(today, '12:00')));
@@ -65,10 +88,7 @@ export function seedBig(records: Records, random: Random): void {
       hasExams: true,
     }),
   );
-  const classes = addClasses(records, random, school, plans);
-  checkRisks(records);
-  addYearOfMessages(records, random, teacher.id, classes);
-  addYearOfNews(records, teacher.id);
+  return addClasses(records, random, school, plans);
 }
 
 /** Lessons of 45 minutes, one after another from seven o'clock. */

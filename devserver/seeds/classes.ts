@@ -3,7 +3,7 @@ import type { Records } from '../backend';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import { addAssessments, type ItemCounts } from './assessments';
-import type { ClassPlan, SubjectPlan } from './classPlans';
+import type { ClassPlan } from './classPlans';
 import { addLearners, type DayMark, type Learner, markDays } from './learners';
 import type { Random } from './random';
 import { addRecord } from './recordWriter';
@@ -31,9 +31,8 @@ export function addClasses(
 ): WireRow<'classes'>[] {
   const today = manilaDateKey(records.clock.now());
   const madeAt = manilaMoment(school.year.start_date, '08:00');
-  const levels = new Map<number, WireRow<'grade_levels'>>();
   const sections = new Map<ClassPlan['section'], Section>();
-  const subjects = new Map<SubjectPlan, WireRow<'subjects'>>();
+  const isOfSchool = (row: { school_id: string }) => row.school_id === school.schoolId;
 
   let size = 0;
 
@@ -41,8 +40,10 @@ export function addClasses(
     const known = sections.get(plan);
     if (known) return known;
     const level =
-      levels.get(plan.grade) ?? addGradeLevel(records, school.schoolId, madeAt, plan.grade);
-    levels.set(plan.grade, level);
+      records.store
+        .where('grade_levels', isOfSchool)
+        .find((row) => row.level_order === plan.grade) ??
+      addGradeLevel(records, school.schoolId, madeAt, plan.grade);
     const row = addRecord(records, 'sections', madeAt, {
       school_id: school.schoolId,
       school_year_id: school.year.id,
@@ -70,13 +71,9 @@ export function addClasses(
     return section;
   }
 
-  function subjectOf({ subject }: ClassPlan): WireRow<'subjects'> {
-    const known = subjects.get(subject);
-    if (known) return known;
-    const row = addSubject(records, school.schoolId, madeAt, subject);
-    subjects.set(subject, row);
-    return row;
-  }
+  const subjectOf = ({ subject }: ClassPlan): WireRow<'subjects'> =>
+    records.store.where('subjects', isOfSchool).find(({ name }) => name === subject.name) ??
+    addSubject(records, school.schoolId, madeAt, subject);
 
   return plans.map((plan) => {
     const section = sectionOf(plan);

@@ -4,7 +4,7 @@ import type { Records } from '../backend';
 import DEMO_ACCOUNT from '../demoAccount.json';
 import type { WireRow } from '../store/wireRows';
 
-type DemoTeacher = { id: string; workspaceId: string; year: WireRow<'school_years'> };
+export type DemoTeacher = { id: string; workspaceId: string; year: WireRow<'school_years'> };
 
 export function addDemoTeacher(records: Records): DemoTeacher {
   const { id } = createAccount(records, {

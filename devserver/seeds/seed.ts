@@ -2,13 +2,19 @@ import type { Backend } from '../backend';
 import { ServerClock } from '../clock';
 import { manilaDateKey, manilaMoment } from '../manilaDates';
 import { type Change, Store } from '../store/store';
-import { seedBig } from './bigSeed';
+import { seedYears } from './bigSeed';
 import { seedDemo } from './demoSeed';
 import { seedNew } from './newSeed';
 import { Random } from './random';
 import { SCHOOL_LOGO } from './schoolLogo';
 
-const MAKERS = { demo: seedDemo, new: seedNew, big: seedBig };
+const MAKERS = {
+  demo: seedDemo,
+  new: seedNew,
+  big: seedYears(1),
+  big4: seedYears(4),
+  big8: seedYears(8),
+};
 
 export type Seed = keyof typeof MAKERS;
 export const SEEDS = Object.keys(MAKERS) as Seed[];
