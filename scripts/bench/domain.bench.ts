@@ -15,12 +15,12 @@ export const benchmarks: Benchmark[] = [
   {
     name: 'period grades of 45 learners with 60 assessments',
     run: () => gradeClass(SCORES, 45),
-    limitMs: 50,
+    limit: 50,
   },
   {
     name: 'preview of a CSV roster of 5,000 rows',
     run: () => previewRoster(ROSTER),
-    limitMs: 50,
+    limit: 50,
   },
 ];
 

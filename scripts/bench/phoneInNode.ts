@@ -3,35 +3,15 @@ import { mkdtempSync, rmSync } from 'node:fs';
 import Module from 'node:module';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { setImmediate } from 'node:timers/promises';
-import type { OpenStorage } from '@/platform/database/driver.types';
-import { nodeDriver } from '@/platform/database/nodeDriver';
+import { expoSqlite } from './expoSqlite';
 
 const entries = new Map<string, string>();
 const folder = mkdtempSync(join(tmpdir(), 'elom-bench-'));
 process.on('exit', () => rmSync(folder, { recursive: true }));
 
-const openFile = nodeDriver(folder);
-
-/** As on the phone, other work gets on between two statements. */
-const openStorage: OpenStorage = async (name) => {
-  const { writer } = await openFile(name);
-  const later =
-    <Given extends unknown[], Answer>(call: (...given: Given) => Promise<Answer>) =>
-    async (...given: Given) => {
-      await setImmediate();
-      return call(...given);
-    };
-  const { all, run, runAll } = writer;
-  return {
-    writer: { all: later(all) as typeof all, run: later(run), runAll: later(runAll) },
-    reader: null,
-  };
-};
-
 /** What needs a phone or a browser, as far as the measured code uses it. */
 const PHONE: Record<string, unknown> = {
-  '@/platform/database/driver': { openStorage },
+  'expo-sqlite': expoSqlite(folder),
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
   '@/platform/appLifecycle': { appLifecycle: { isActive: () => true, subscribe: () => () => {} } },
@@ -54,5 +34,21 @@ const load = loader._load;
 
 /** From here on, modules that are loaded find the phone's facilities in Node. */
 loader._load = (request, ...rest) => PHONE[request] ?? load(request, ...rest);
+
+const { fetch } = globalThis;
+
+/** The phone takes an answer in as fast as it comes: what nobody has read yet stays in memory. */
+globalThis.fetch = async (input, init) => {
+  const answer = await fetch(input, init);
+  const { body } = answer;
+  if (!body) return answer;
+  const arrived = new ReadableStream({
+    async start(controller) {
+      for await (const part of body) controller.enqueue(part);
+      controller.close();
+    },
+  });
+  return new Response(arrived, answer);
+};
 
 globalThis.WebSocket ??= class {} as never;

@@ -1,40 +1,36 @@
-import { readdirSync } from 'node:fs';
 import type { Benchmark } from './benchmark';
 
 const RUNS = 15;
 
-async function medianMs({ run, runs = RUNS }: Benchmark): Promise<number> {
+async function medianOf({ run, runs = RUNS }: Benchmark): Promise<number> {
   await run();
-  const times: number[] = [];
+  const figures: number[] = [];
   for (let i = 0; i < runs; i++) {
     const start = performance.now();
     const measured = await run();
-    times.push(typeof measured === 'number' ? measured : performance.now() - start);
+    figures.push(typeof measured === 'number' ? measured : performance.now() - start);
   }
-  return times.sort((a, b) => a - b)[Math.floor(runs / 2)] as number;
+  return figures.sort((a, b) => a - b)[Math.floor(runs / 2)] as number;
 }
 
 /**
- * Every file "….bench.ts" beside this one exports the list `benchmarks`. Gives a line for each that
- * took longer than it may.
+ * Every file "….bench.ts" beside this one exports the list `benchmarks`. Gives a line for each whose
+ * figure is higher than it may be.
  */
-async function main(chosen: string | undefined): Promise<string[]> {
+async function main(file: string): Promise<string[]> {
   const missed: string[] = [];
-  const files = readdirSync(__dirname).filter((file) => file.endsWith('.bench.ts'));
-  for (const file of files.filter((name) => !chosen || name.includes(chosen))) {
-    const { benchmarks }: { benchmarks: Benchmark[] } = await import(`./${file}`);
-    for (const benchmark of benchmarks) {
-      const median = await medianMs(benchmark);
-      const { name, limitMs = Number.POSITIVE_INFINITY } = benchmark;
-      console.log(`${median.toFixed(1).padStart(9)} ms  ${name}`);
-      if (median > limitMs) missed.push(`Too slow, with a limit of ${limitMs} ms: ${name}`);
-    }
+  const { benchmarks }: { benchmarks: Benchmark[] } = await import(`./${file}`);
+  for (const benchmark of benchmarks) {
+    const median = await medianOf(benchmark);
+    const { name, unit = 'ms', limit = Number.POSITIVE_INFINITY } = benchmark;
+    console.log(`${median.toFixed(1).padStart(9)} ${unit}  ${name}`);
+    if (median > limit) missed.push(`Over its limit of ${limit} ${unit}: ${name}`);
   }
   return missed;
 }
 
 // A measured service may leave timers or a server running, which would keep this process alive.
-main(process.argv[2]).then(
+main(process.argv[2] as string).then(
   (missed) => {
     for (const line of missed) console.error(line);
     process.exit(missed.length > 0 ? 1 : 0);
