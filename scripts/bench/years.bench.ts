@@ -22,19 +22,19 @@ export const benchmarks: Benchmark[] = [
     name: 'sync of four such years without a change, with saves meanwhile',
     run: syncFourYears,
     runs: 1,
-    limit: 25_000,
+    limit: 20_000,
   },
   {
     name: 'longest wait of such a save',
     run: () => longestWaitMs,
     runs: 1,
-    limit: 1000,
+    limit: 700,
   },
   {
     name: 'memory that these syncs took above the idle app',
     run: () => (peakBytes() - idleBytes) / 1e6,
     runs: 1,
     unit: 'MB',
-    limit: 600,
+    limit: 400,
   },
 ];
