@@ -1,5 +1,6 @@
-import { render } from '@testing-library/react-native';
+import { render, screen } from '@testing-library/react-native';
 import type { ReactElement } from 'react';
+import { View as Box } from 'react-native';
 import { Circle, G, Mask, Path, Svg, Text } from 'react-native-svg';
 import { stillSvg } from './stillSvg';
 
@@ -33,4 +34,28 @@ test.each([
     </Svg>
   );
   expect(viewsOf(stillSvg(drawing))).toEqual(viewsOf(drawing));
+});
+
+test.each([
+  ['another colour is drawn in the same view', <Path key="line" d="M4 4h16" stroke="blue" />, true],
+  [
+    'another kind of shape gets a view of its own',
+    <Circle key="line" cx={4} cy={4} r={2} />,
+    false,
+  ],
+  ['and so does another shape of that kind', <Path key="area" d="M4 4h16v16z" fill="red" />, false],
+])('%s', (_case, shape, isKept) => {
+  const page = (content: ReactElement) => (
+    <Box>
+      {stillSvg(
+        <Svg viewBox="0 0 24 24">
+          <G key="part">{content}</G>
+        </Svg>,
+      )}
+    </Box>
+  );
+  render(page(<Path key="line" d="M4 4h16" stroke="red" />));
+  const [before] = screen.root.children;
+  screen.rerender(page(shape));
+  expect(screen.root.children[0] === before).toBe(isKept);
 });

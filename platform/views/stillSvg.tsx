@@ -1,6 +1,7 @@
 import {
   Children,
   type Component,
+  type ComponentType,
   cloneElement,
   createElement,
   isValidElement,
@@ -27,8 +28,21 @@ export const stillSvg: Types.StillSvg = (drawing) => {
   const view = drawn(drawing);
   if (!isValidElement<Props>(view)) throw new TypeError('An Svg draws a view.');
   const isPlain = shapes.every(({ type }) => STANDS_ALONE.has(type));
-  return withContent(view, isPlain ? content : view.props.children);
+  return withContent({ ...view, key: keyFor(shapes) }, isPlain ? content : view.props.children);
 };
+
+/**
+ * Android draws a picture anew when one of its shapes changes, but not when another takes its place or
+ * joins them: a star would stay empty. By its key, a drawing of other shapes gets a view of its own.
+ */
+const keyFor = (shapes: ReactNode): string =>
+  Children.toArray(shapes)
+    .filter(isValidElement<Props>)
+    .map(({ type, key, props }) => {
+      const { displayName } = type as ComponentType;
+      return `${displayName} ${key}(${keyFor(props.children)})`;
+    })
+    .join();
 
 function viewsOf(node: ReactNode): ReactNode {
   if (Array.isArray(node)) return Children.map(node, viewsOf);
