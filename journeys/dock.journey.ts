@@ -162,6 +162,14 @@ test('the menu is walked by the keyboard alone, there and back', async ({ teache
   await expect(menuButton).toBeFocused();
 });
 
+test('after a reload the keyboard begins on the open tab', async ({ teacherPage: page }) => {
+  await page.goto('/classes');
+  // Home is drawn beneath it a moment later.
+  await page.getByLabel(/^Up next: Mathematics/).waitFor({ state: 'attached' });
+  await page.keyboard.press('Tab');
+  await expect(button(page, 'Add Class')).toBeFocused();
+});
+
 test('in a low window the menu scrolls', async ({ teacherPage: page }) => {
   await page.setViewportSize({ width: 360, height: 380 });
   await button(page, 'Open Menu').tap();

@@ -5,6 +5,7 @@ import { StyleSheet, View } from 'react-native';
 import { systemClock } from '@/platform/clock';
 import { coveredPage } from '@/platform/coveredPage';
 import { useIsScreenFocused } from '@/platform/screenFocus';
+import { InertView } from '@/platform/views/inertView';
 import { LateAppearance } from '@/presentation/appearance';
 import { TabScreenContext } from '@/screenkit/page/screenContexts';
 import { GateOpenContext } from '../signedIn/gateOpen';
@@ -59,12 +60,13 @@ function Tab({ name, inFront, drawn, children }: TabProps) {
   if (isShown && !wasShown) setWasShown(true);
   // A screen reader finds it once the navigation has arrived, for what it presses may lead on from there.
   return (
-    <View
+    <InertView
+      inert={!isShown && !wasShown}
       aria-hidden={name !== inFront}
       style={[styles.tab, !isShown && (wasShown ? styles.left : styles.behind)]}
     >
       <TabAppearance inFront={name === inFront}>{children}</TabAppearance>
-    </View>
+    </InertView>
   );
 }
 

@@ -1,7 +1,7 @@
 import type { ViewStyle } from 'react-native';
 
 /**
- * For what stays laid out under something else. Browsers need the visibility: without it the
- * keyboard would reach what can't be seen.
+ * For an `InertView` that stays laid out under something else. The visibility alone doesn't keep the
+ * browser's keyboard out: parts that fade in are visible again.
  */
 export const outOfReach = { opacity: 0, pointerEvents: 'none', visibility: 'hidden' } as ViewStyle;

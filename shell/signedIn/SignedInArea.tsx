@@ -5,6 +5,7 @@ import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { useSession, useSetOnboarding } from '@/backend/session/sessionStore';
 import { useClassReminders } from '@/features/home/useClassReminders';
 import { useNoticeAlerts } from '@/features/messages/alerts/useNoticeAlerts';
+import { InertView } from '@/platform/views/inertView';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useIsWorkspaceLost } from '@/records/workspaces/useWorkspaces';
@@ -63,9 +64,9 @@ function Gated({ onRetry, children, ...account }: GatedProps) {
     <View style={paint(styles.page)}>
       <ChromeEnabledContext value={isOpen}>
         <GateOpenContext value={isOpen || gate === 'first-download'}>
-          <View aria-hidden={!isOpen} style={[styles.full, !isOpen && outOfReach]}>
+          <InertView inert={!isOpen} style={[styles.full, !isOpen && outOfReach]}>
             {children}
-          </View>
+          </InertView>
         </GateOpenContext>
       </ChromeEnabledContext>
       {isOpen ? (
