@@ -12,7 +12,11 @@ type SeenFirstProps = {
 /** Takes no taps until it can have been seen: a hurried second tap was meant for what stood here. */
 export function SeenFirst({ shown = true, style, children }: SeenFirstProps) {
   const isSeen = useSeen(shown);
-  return <View style={[style, !isSeen && styles.untouchable]}>{children}</View>;
+  return (
+    <View collapsable={false} style={[style, !isSeen && styles.untouchable]}>
+      {children}
+    </View>
+  );
 }
 
 const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

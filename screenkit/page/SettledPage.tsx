@@ -52,7 +52,7 @@ function makeSettling() {
 /** Whatever else than its scrolling content takes taps on a page: a header, a bar, a round button. */
 export function SettledView({ style, ...view }: ViewProps) {
   const isSettled = useIsSettled();
-  return <View {...view} style={[style, !isSettled && styles.untouchable]} />;
+  return <View collapsable={false} {...view} style={[style, !isSettled && styles.untouchable]} />;
 }
 
 const styles = StyleSheet.create({ untouchable: { pointerEvents: 'none' } });

@@ -28,7 +28,7 @@ export function SkeletonGroup({ children, label, loading = true, style }: Skelet
 
   return (
     <SkeletonContext value={{ loading: isLoading, phase }}>
-      <View {...announced} aria-busy={isLoading} style={paint(style)}>
+      <View collapsable={false} {...announced} aria-busy={isLoading} style={paint(style)}>
         {children}
       </View>
     </SkeletonContext>

@@ -23,7 +23,11 @@ type NumberPadProps = {
 export function NumberPad({ onPress, onBackspace, disabled = false }: NumberPadProps) {
   const { paint, text } = usePresentation();
   return (
-    <View accessibilityRole="keyboardkey" style={[styles.pad, disabled && styles.disabled]}>
+    <View
+      collapsable={false}
+      accessibilityRole="keyboardkey"
+      style={[styles.pad, disabled && styles.disabled]}
+    >
       {ROWS.map((keys) => (
         <View key={keys.join()} style={styles.row}>
           {keys.map((key) => {

@@ -5,32 +5,36 @@ import { addFault } from './faults.mjs';
 const HEEDS_POINTER_EVENTS =
   /^(RCTView|RCTScrollView|AndroidHorizontalScrollView|RNSVG|RNSScreenStackHeaderConfig|RNGestureHandlerButton)/;
 
-/** A plain view exists on Android only if it has something to show or to do; else its children alone do. */
-function isDrawn({ name, props }) {
-  if (name !== 'RCTView') return true;
-  const has = (property) => props[property] !== undefined && props[property] !== null;
+const hasAny = ({ props }, properties) =>
+  properties.some((property) => props[property] !== undefined && props[property] !== null);
+
+/** On Android a plain view holds its content only while it has something to do for all of it. */
+function holdsContent(view) {
+  const { name, props } = view;
   return (
+    name !== 'RCTView' ||
     props.collapsable === false ||
     props.accessible === true ||
-    props.focusable === true ||
-    props.screenReaderFocusable === true ||
     props.removeClippedSubviews === true ||
-    (has('pointerEvents') && ['none', 'box-only'].includes(props.pointerEvents)) ||
-    (has('importantForAccessibility') && props.importantForAccessibility !== 'auto') ||
-    (has('overflow') && props.overflow !== 'visible') ||
-    (has('opacity') && props.opacity !== 1) ||
+    ['none', 'box-only'].includes(props.pointerEvents) ||
+    (props.importantForAccessibility ?? 'auto') !== 'auto' ||
+    (props.overflow ?? 'visible') !== 'visible' ||
+    (props.opacity ?? 1) !== 1 ||
     Boolean(props.elevation) ||
-    DRAWN_BY.some(has)
+    hasAny(view, ['nativeID', 'transform', 'zIndex', 'filter'])
   );
 }
-const DRAWN_BY = [
-  'nativeID',
+
+/** Without that, or something to show, it doesn't exist there: its children alone do. */
+const isDrawn = (view) =>
+  holdsContent(view) ||
+  view.props.focusable === true ||
+  view.props.screenReaderFocusable === true ||
+  hasAny(view, SHOWN);
+const SHOWN = [
   'testID',
-  'transform',
-  'zIndex',
   'backgroundColor',
   'boxShadow',
-  'filter',
   'nativeBackgroundAndroid',
   'borderWidth',
   'borderTopWidth',
@@ -38,6 +42,19 @@ const DRAWN_BY = [
   'borderLeftWidth',
   'borderRightWidth',
 ];
+
+/** By their tags, whether the views held their content when they were last drawn. */
+const heldContent = new Map();
+
+function beginsOrEndsToHold(view) {
+  const before = heldContent.get(view.tag);
+  heldContent.set(view.tag, holdsContent(view));
+  return before !== undefined && before !== heldContent.get(view.tag);
+}
+
+/** The content of a button or a chip is moved in no time. */
+const FEW_VIEWS = 5;
+const countViews = ({ children }) => children.reduce((sum, child) => sum + countViews(child), 1);
 
 /** The properties as the app wrote them; `props` has only what Android knows. */
 const writtenProps = (view) => view.fiber.stateNode?.canonical?.currentProps ?? {};
@@ -68,6 +85,10 @@ const RULES = [
   {
     fault: 'loses its label, for Android leaves the view out: use Figure or NamedGroup',
     broken: (view) => Boolean(view.props.accessibilityLabel) && !isDrawn(view),
+  },
+  {
+    fault: 'has all in it taken apart and put together again: give it collapsable={false}',
+    broken: (view) => beginsOrEndsToHold(view) && countViews(view) > FEW_VIEWS,
   },
 ];
 
