@@ -1,6 +1,7 @@
 import { type ColorRole, feedbackColor, themeColor } from './colourSchemes';
 import { parseColour } from './colourText';
 import { color, palette } from './tokens/colours';
+import { field } from './tokens/field';
 
 test.each<[string, string, ColorRole, string]>([
   ['a card', '#ffffff', 'background', '#1b2430'],
@@ -32,6 +33,7 @@ test.each([
   ['secondary text on a sunken fill', color.textSecondary, color.surfaceSunken],
   ['a link on a card', color.textLink, color.surfaceCard],
   ['brand text on its tint', color.textBrand, color.surfacePrimaryTint],
+  ['an example in a locked field', field.color.placeholder, field.color.fillDisabled],
   ['good news', color.successText, color.successBg],
   ['a warning', color.warningText, color.warningBg],
   ['an error', color.dangerText, color.dangerBg],

@@ -108,6 +108,7 @@ const FOREGROUNDS: Pairs = [
   [color.dangerText, darkColors.dangerText],
   [color.infoText, darkColors.infoText],
   [ink[900], darkColors.textPrimary],
+  [ink[500], ink[300]],
   [lightSubject.technical.accent, darkSubject.technical.accent],
   [cyan[600], cyan[200]],
   [cyan[700], cyan[200]],

@@ -26,7 +26,7 @@ export const field = {
     borderReadOnly: palette.ink[100],
     text: color.textPrimary,
     textDisabled: color.textSecondary,
-    placeholder: color.textSecondary,
+    placeholder: palette.ink[500],
     label: color.textPrimary,
     optional: color.textSecondary,
   },
