@@ -36,7 +36,7 @@ test('a failed alert is found in the inbox, sent again, and is seen to arrive', 
   await open(page, '/notifications?filter=deliveries');
   await page.getByRole('link', { name: new RegExp(`^Delivery failed.* ${phone} `) }).tap();
   const sheet = page.getByRole('dialog', { name: 'View Delivery' });
-  await expect(sheet.getByText(last_error)).toBeVisible();
+  await expect(sheet.getByText(last_error)).toBeInViewport();
 
   // The server refuses first. The question says so itself, and can be answered again.
   backend.control.answerNext({ call: DISPATCH, status: 409 });

@@ -118,13 +118,13 @@ function ReceiptBody({ record, busy, isOffline, onDismiss, onRetry }: ReceiptBod
   return (
     <>
       <ScrollView style={{ maxHeight: height * 0.6 }} contentContainerStyle={styles.content}>
-        <DeliveryReceipt record={record} statusLine={line} />
-        <Note>{note}</Note>
         {lastError && (
           <Callout tone="warning" title="Last Attempt">
             <CalloutText translate={false}>{lastError}</CalloutText>
           </Callout>
         )}
+        <DeliveryReceipt record={record} statusLine={line} />
+        <Note>{note}</Note>
         {isOffline && <Text style={paint(homeType.body)}>{text(RECONNECT)}</Text>}
       </ScrollView>
       <View style={styles.buttons}>
