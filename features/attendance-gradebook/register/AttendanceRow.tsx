@@ -2,6 +2,7 @@ import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
+import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from '@/presentation/Icon';
 import { PressGlyph } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
@@ -42,6 +43,7 @@ export const AttendanceRow = memo(function AttendanceRow({
   const status = useAttendanceDraft((draft) =>
     draft.key === registerKey ? (draft.marks[studentId] ?? null) : listedStatus,
   );
+  const shownLrn = `ID ${formatLRN(lrn)}`;
   return (
     <Card style={styles.card}>
       <View style={styles.learner}>
@@ -50,7 +52,10 @@ export const AttendanceRow = memo(function AttendanceRow({
           <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
             {name}
           </Text>
-          <Text numberOfLines={1} style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
+          {/* A part of the number would say nothing. */}
+          <FittingText leastScale={0.55} style={paint(homeType.meta)}>
+            {shownLrn}
+          </FittingText>
         </View>
         <NoteButton
           name={name}

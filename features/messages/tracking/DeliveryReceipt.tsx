@@ -43,6 +43,8 @@ function Outcome({ record, statusLine }: DeliveryReceiptProps) {
   const { paint, text } = usePresentation();
   const status = deliveryTone(record.status);
   const channel = channelTone(record.channel);
+  // A number too long for its line, as in large type, goes on after a group, not within the digits.
+  const recipient = maskRecipient(record.recipient, record.channel).replaceAll('\u00a0', ' ');
   return (
     <View style={styles.part}>
       <View style={styles.outcome}>
@@ -62,7 +64,7 @@ function Outcome({ record, statusLine }: DeliveryReceiptProps) {
             {text(record.channel === 'sms' ? 'SMS Recipient' : 'Email Recipient')}
           </Text>
           <Text selectable style={paint(homeType.control)}>
-            {maskRecipient(record.recipient, record.channel)}
+            {recipient}
           </Text>
         </View>
       </View>

@@ -96,7 +96,7 @@ const styles = StyleSheet.create({
     justifyContent: 'space-between',
     columnGap: space[3],
   },
-  total: { gap: space[0.5] },
+  total: { flexShrink: 1, gap: space[0.5] },
   bar: {
     flexDirection: 'row',
     gap: 1,

@@ -3,6 +3,7 @@ import type { AttendanceBreakdown } from '@/domain/school/attendanceBreakdown';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { shownRate } from '@/domain/school/shownRate';
 import { localizedCount } from '@/localisation/locale';
+import { useFontScale } from '@/platform/fontScale';
 import { homeType } from '@/presentation/textStyles';
 import { attendance, color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
@@ -19,6 +20,7 @@ export function AttendanceSummary({ scope }: { scope: ReportScope }) {
   const presentation = usePresentation();
   const { paint, text, format } = presentation;
   const { marksRecorded, recordedDays, attendanceBreakdown } = scope;
+  const minWidth = ENTRY_WIDTH * useFontScale();
   return (
     <AcademicPanel>
       <ReportHeading
@@ -43,7 +45,7 @@ export function AttendanceSummary({ scope }: { scope: ReportScope }) {
       )}
       <View style={styles.legend}>
         {attendanceStatuses.map((status) => (
-          <View key={status} style={styles.entry}>
+          <View key={status} style={[styles.entry, { minWidth }]}>
             <View style={paint([styles.dot, { backgroundColor: attendance[status].fill }])} />
             <Text style={paint([homeType.meta, styles.name])}>{text(STATUS_LABEL[status])}</Text>
             <Text style={paint([homeType.bodyStrong, styles.figures, styles.strong])}>
@@ -77,6 +79,9 @@ function StatusBar({ counts }: { counts: AttendanceBreakdown }) {
     />
   );
 }
+
+/** Two stand in a row on a small phone; in large type each gets its own. */
+const ENTRY_WIDTH = 100;
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space[4] },
