@@ -28,7 +28,8 @@ export function useHomeOverview(userId: string | null) {
   const today = dateKey(useNow());
   const { cards, schoolYears, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   const schoolYearId = viewedYearId(classes);
-  const activeYears = schoolYears.filter(({ isActive }) => isActive);
+  // The latest year comes first.
+  const activeYear = schoolYears.find(({ isActive }) => isActive);
 
   const schoolId = workspace?.id ?? '';
   const classIds = cards.map(({ id }) => id);
@@ -48,8 +49,8 @@ export function useHomeOverview(userId: string | null) {
     // Between two school years, the active one still stands for today.
     inCurrentYear:
       ((!start || start <= today) && (!end || today <= end)) ||
-      activeYears.length === 0 ||
-      activeYears.some(({ id }) => id === schoolYearId),
+      !activeYear ||
+      activeYear.id === schoolYearId,
     hasOtherYears: schoolYears.length > 1,
     loading: classes.loading,
     error: classes.error,
