@@ -126,6 +126,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space[1],
     minHeight: layout.touchTarget,
+    paddingVertical: space[2],
     paddingHorizontal: space[3],
   },
   linkLabel: { flexShrink: 1 },
