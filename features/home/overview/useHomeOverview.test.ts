@@ -10,7 +10,7 @@ import { useHomeOverview } from './useHomeOverview';
 
 jest.mock('./readHomeDetails');
 
-test('the classes are there though the assessments can’t be read, until another try', async () => {
+beforeAll(async () => {
   useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
   useConnectivityStore.setState({ ownerId: 'me', cacheReady: true });
   await useWorkspaceStore.getState().hydrate();
@@ -19,6 +19,9 @@ test('the classes are there though the assessments can’t be read, until anothe
     const own = { schoolId: 'home', teacherId: 'me', accessMode: 'teacher_managed' };
     await block.collection('classes').create({ ...own, id: 'math' });
   });
+});
+
+test('the classes are there though the assessments can’t be read, until another try', async () => {
   jest.mocked(readHomeDetails).mockRejectedValueOnce(new Error('No such table'));
   const { result } = renderHook(() => useHomeOverview('me'));
   await waitFor(() => expect(result.current.detailsError).toBe('No such table'));
@@ -32,4 +35,29 @@ test('the classes are there though the assessments can’t be read, until anothe
   act(() => result.current.retry());
   await waitFor(() => expect(result.current.detailsError).toBeNull());
   expect(result.current.details.date).toBe('today');
+});
+
+test('between two school years the active one stands for today, unless another is active, too', async () => {
+  const setActive = (last: boolean, next: boolean) =>
+    database.write((block) =>
+      block.collection('school_years').updateAll([
+        { id: 'last', isActive: last },
+        { id: 'next', isActive: next },
+      ]),
+    );
+  await database.write((block) =>
+    block.collection('school_years').createAll([
+      { id: 'last', schoolId: 'home', label: 'A', startDate: '2001-06-04', endDate: '2002-03-28' },
+      { id: 'next', schoolId: 'home', label: 'B', startDate: '2901-06-04', endDate: '2902-03-28' },
+    ]),
+  );
+  await setActive(true, false);
+  const { result } = renderHook(() => useHomeOverview('me'));
+  const expectView = (schoolYearId: string, inCurrentYear: boolean) =>
+    waitFor(() => expect(result.current).toMatchObject({ schoolYearId, inCurrentYear }));
+  await expectView('last', true);
+  await act(() => setActive(true, true));
+  await expectView('next', false);
+  await act(() => setActive(false, true));
+  await expectView('next', true);
 });

@@ -28,8 +28,7 @@ export function useHomeOverview(userId: string | null) {
   const today = dateKey(useNow());
   const { cards, schoolYears, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   const schoolYearId = viewedYearId(classes);
-  // The latest year comes first.
-  const activeYear = schoolYears.find(({ isActive }) => isActive);
+  const isOtherActive = schoolYears.some(({ id, isActive }) => isActive && id !== schoolYearId);
 
   const schoolId = workspace?.id ?? '';
   const classIds = cards.map(({ id }) => id);
@@ -46,11 +45,8 @@ export function useHomeOverview(userId: string | null) {
     workspace,
     schoolYearId,
     schoolYearLabel: classes.schoolYearLabel,
-    // Between two school years, the active one still stands for today.
-    inCurrentYear:
-      ((!start || start <= today) && (!end || today <= end)) ||
-      !activeYear ||
-      activeYear.id === schoolYearId,
+    // Between two school years, the active one stands for today. Of two, the other may be today’s.
+    inCurrentYear: ((!start || start <= today) && (!end || today <= end)) || !isOtherActive,
     hasOtherYears: schoolYears.length > 1,
     loading: classes.loading,
     error: classes.error,
