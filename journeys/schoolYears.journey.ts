@@ -49,9 +49,12 @@ test('from the last day over the vacation to the first, when last year’s recor
     ...{ start_date: '2027-06-07', end_date: '2028-03-31' },
   });
 
-  await returnOn('2027-03-30');
+  await returnOn('2027-03-29');
   await open(page, '/classes/schedule');
+  await button(page, /^Tuesday, March 30, 2027/).tap();
   await expect(heading(page, 'Tuesday, March 30')).toBeVisible();
+  await returnOn('2027-03-30');
+  await expect(page.getByRole('img', { name: /^Today, Tuesday, March 30/ })).toBeVisible();
   await returnOn('2027-03-31');
   await expect(heading(page, 'Wednesday, March 31')).toBeVisible();
   await open(page, '/');

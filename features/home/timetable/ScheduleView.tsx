@@ -44,6 +44,8 @@ export function ScheduleView({
   const { cards, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
   // Null is today, whichever day that is by now, or the nearest one of the school year.
   const [chosen, setChosen] = useState<Date | null>(null);
+  // A day chosen the evening before goes on to the next one like any today.
+  if (chosen && dateKey(chosen) === dateKey(now)) setChosen(null);
   const day = chosen ?? initialScheduleDate(now, start, end);
   const [isJumping, setJumping] = useState(false);
   const [minHeight, setMinHeight] = useState(0);
@@ -66,7 +68,7 @@ export function ScheduleView({
   function choose(date: Date) {
     // What is in sight stays where it is, also when the chosen day has fewer classes.
     setMinHeight(Math.ceil(sight.current.offset + sight.current.height));
-    setChosen(dateKey(date) === dateKey(now) ? null : date);
+    setChosen(date);
   }
   const shared = { selected: day, now, classes: cards, calendar, ready, onSelect: choose };
 
