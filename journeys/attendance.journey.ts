@@ -180,6 +180,8 @@ test('marks left by the phone’s back are there after another register, midnigh
   await button(page, 'Mark All Present').tap();
   await button(page, 'Save Attendance').tap();
   await expect(onTop(page, /^Saved on device/)).toBeVisible();
+  // The way back to the class would end the next one.
+  await expect(button(page, 'Record for this class')).toBeVisible();
 
   await returnAfter(page, 20);
   await page.goto(`${mathematics}/attendance?date=2026-09-15`);
