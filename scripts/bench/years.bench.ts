@@ -22,7 +22,7 @@ export const benchmarks: Benchmark[] = [
     name: 'sync of four such years without a change, with saves meanwhile',
     run: syncFourYears,
     runs: 1,
-    limit: 20_000,
+    limit: 13_000,
   },
   {
     name: 'longest wait of such a save',
