@@ -49,6 +49,21 @@ test('a score sheet above a total that was lowered elsewhere waits, and all else
   expect(await school.recordsOf('attendance')).toHaveLength(135);
 });
 
+test('a register arrives though more refused scores wait than the search goes through', async () => {
+  const { id } = await phone.database.write((block) =>
+    block
+      .collection('grade_items')
+      .create({ classId, quarter: 1, component: 'written_work', name: 'Quiz', maxScore: 50 }),
+  );
+  const { learnerIds: others } = await addClass(phone, 60);
+  await phone.sync();
+  await saveScores(phone, id, [...learnerIds, ...others], 60);
+  expect(await phone.sync()).toMatchObject({ status: 'failed', code: 'invalid_record' });
+
+  await takeAttendance(phone, classId, '2026-06-01', { [learnerIds[0] ?? '']: 'late' });
+  expect(await phone.sync()).toMatchObject({ status: 'synced', uploaded: 1, setAside: 105 });
+});
+
 test('a server that refuses everything has nothing against the records', async () => {
   await takeRegisters();
   school.control.answerNext({ call: `POST ${PUSH}`, status: 403, times: 2 });

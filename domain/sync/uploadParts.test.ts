@@ -19,6 +19,12 @@ test('a small upload goes whole, a large one in parts and parents first', () => 
   ]);
 });
 
+test('scores, of which whole sheets may be refused, hold up no marks', () => {
+  const items = [made('grade_items', 'quiz'), made('grade_scores', 'score'), ...marks(2)];
+  expect(idsOf(uploadParts(items, 9))).toEqual(['quiz,mark 1,mark 2,score']);
+  expect(idsOf(uploadParts(items, 2))).toEqual(['quiz,mark 1', 'mark 2,score']);
+});
+
 test.each<[string, UploadItem[], string]>([
   [
     'an assessment that was made and removed offline, and its scores',
