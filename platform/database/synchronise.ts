@@ -22,7 +22,10 @@ async function pullAndApply(
 ): Promise<number> {
   const lastPulledAt = await readKeyValue<number>(access.read, LAST_PULLED_AT);
   try {
-    await access.alone((connection) => makeIncomingTables(connection, tables));
+    await access.alone(async (connection) => {
+      await connection.renewTemporary?.();
+      await makeIncomingTables(connection, tables);
+    });
     const { timestamp, changes } = await pull({
       lastPulledAt,
       schemaVersion,
@@ -39,7 +42,9 @@ async function pullAndApply(
     });
     return timestamp;
   } finally {
-    await access.alone((connection) => dropIncomingTables(connection, tables));
+    await access.alone(
+      (connection) => connection.renewTemporary?.() ?? dropIncomingTables(connection, tables),
+    );
   }
 }
 

@@ -12,6 +12,7 @@ process.on('exit', () => rmSync(folder, { recursive: true }));
 /** What needs a phone or a browser, as far as the measured code uses it. */
 const PHONE: Record<string, unknown> = {
   'expo-sqlite': expoSqlite(folder),
+  'expo-file-system': { Paths: { availableDiskSpace: 10e9 } },
   '@/platform/uuid': { randomUuid: randomUUID },
   '@/platform/signInCrypto': { installSignInCrypto: () => {} },
   '@/platform/appLifecycle': { appLifecycle: { isActive: () => true, subscribe: () => () => {} } },

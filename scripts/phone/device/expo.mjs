@@ -108,6 +108,7 @@ const MODULES = {
   },
   ExpoFontLoader: { getLoadedFonts: () => [], loadAsync: async () => {} },
   ExpoAsset: { downloadAsync: async (url) => url },
+  FileSystem: { availableDiskSpace: 10e9 },
   ExpoNetwork: { getNetworkStateAsync: async () => ({ type: 'WIFI', isConnected: true }) },
   ExpoCrypto: {
     randomUUID: host.randomUUID,
