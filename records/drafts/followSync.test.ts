@@ -27,7 +27,7 @@ beforeEach(async () => {
 
 afterAll(closeKeptDrafts);
 
-test('a draft goes with its class, or after a month of syncs in which nobody touched it', async () => {
+test('a draft goes with its class, or after four months of syncs in which nobody touched it', async () => {
   const sync = async (day: number | readonly number[], ...deleted: string[]) => {
     const days = typeof day === 'number' ? [day, day] : day;
     ageDrafts(
@@ -40,16 +40,16 @@ test('a draft goes with its class, or after a month of syncs in which nobody tou
   leaveMark('arts:2026-09-14', 'ben');
   await countUnsavedWork();
   expect(await sync(400)).toBe(2);
-  expect(await sync(430)).toBe(2);
+  expect(await sync(520)).toBe(2);
   // One of the clocks is wrong for once.
-  expect(await sync([999, 430])).toBe(2);
-  expect(await sync([430, 999])).toBe(2);
+  expect(await sync([999, 520])).toBe(2);
+  expect(await sync([520, 999])).toBe(2);
   leaveMark('math:2026-09-14', 'ana');
-  expect(await sync(431)).toBe(1);
+  expect(await sync(521)).toBe(1);
   expect(recallDraft(registerDraft, 'arts:2026-09-14')).toBeNull();
-  expect(await sync(432)).toBe(1);
-  expect(await sync(461, 'biology')).toBe(1);
-  expect(await sync(461, 'math')).toBe(0);
+  expect(await sync(522)).toBe(1);
+  expect(await sync(641, 'biology')).toBe(1);
+  expect(await sync(641, 'math')).toBe(0);
 });
 
 test('the mark of a learner who was entered twice goes to the one who is kept', async () => {

@@ -3,11 +3,12 @@ import { registerDraft } from './registerDraft';
 import { scoreDraft } from './scoreDraft';
 import type { DraftKind, DraftState } from './useScreenDraft';
 
-const KEPT_MS = 30 * 24 * 60 * 60 * 1000;
+/** Longer than a vacation. */
+const KEPT_MS = 120 * 24 * 60 * 60 * 1000;
 
 /**
  * Drops unsaved work whose class or assessment the server has deleted, and what nobody has touched for
- * a month since a sync first found it: by the server's clock and by the phone's, since either may be
+ * four months since a sync first found it: by the server's clock and by the phone's, since either may be
  * wrong for once.
  */
 export function ageDrafts(clocksMs: readonly number[], deletedIds: ReadonlySet<string>): void {
