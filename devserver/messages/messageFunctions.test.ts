@@ -1,7 +1,7 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import type { ChangeSet, SyncRow } from '@/domain/sync/changeSet';
 import { type DevServer, startDevServer } from '../startDevServer';
-import { pull } from '../testing/syncCalls';
+import { pull, push, sendable } from '../testing/syncCalls';
 import { makeTeacherClient } from '../testing/testClient';
 
 let server: DevServer;
@@ -124,6 +124,18 @@ test('retries a failed message only while it may be tried again', async () => {
   expect(await retry()).toEqual({ queued: 1 });
   server.control.setDelivery({ id, status: 'failed', attempts: 3 });
   expect(await retry()).toMatchObject({ status: 409 });
+});
+
+test('a retry goes to the address that its contact has by then', async () => {
+  await call('generate-report', reports([firstClass()?.id], { channels: ['email'] }));
+  const [{ id, recipient } = { id: '', recipient: '' }] = await deliveriesOf('quarterly_report');
+  const contact = rowsOf('parent_contacts').find(({ email }) => email === recipient) ?? { id };
+  const updated = [sendable(contact, { email: 'corrected@example.com' })];
+  expect(await push(client, { parent_contacts: { updated } })).toBe('applied');
+  server.control.setDelivery({ id, status: 'failed', attempts: 1 });
+  await call('notify-dispatch', { action: 'retry', queueId: id });
+  const retried = (await deliveriesOf('quarterly_report')).find((row) => row.id === id);
+  expect(retried?.recipient).toBe('corrected@example.com');
 });
 
 test.each(['pending', 'sending', 'sent', 'failed', 'cancelled'] as const)(

@@ -14,7 +14,7 @@ import { manilaDateKey } from '../manilaDates';
 import type { WireRow } from '../store/wireRows';
 import { classesOf } from '../sync/visibleRecords';
 import { readDeliveries } from './deliveries';
-import { type Addressee, obstacleTo, queueMessages } from './queue';
+import { type Addressee, addressOf, obstacleTo, queueMessages } from './queue';
 
 const reportSchema = z
   .object({ action: z.literal('queue_period_reports') })
@@ -98,6 +98,9 @@ function retry(backend: Backend, userId: string, queueId: string): Answer {
   const mayRetry =
     row?.status === 'failed' && row.attempts < row.max_attempts && !row.provider_message_id;
   if (!mayRetry || !isEligible) return json({ error: 'This message cannot be retried.' }, 409);
-  store.put('notification_queue', { ...row, status: 'pending', scheduled_for: clock.iso() });
+  // The number may have been corrected since.
+  const recipient = addressOf(contact, row.channel) ?? row.recipient;
+  const due = { status: 'pending', scheduled_for: clock.iso() } as const;
+  store.put('notification_queue', { ...row, ...due, recipient });
   return json({ queued: 1 });
 }

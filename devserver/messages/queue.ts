@@ -80,7 +80,7 @@ export function obstacleTo(contact: Contact, channel: DeliveryChannel): Obstacle
   return addressOf(contact, channel) ? null : 'skippedNoContact';
 }
 
-function addressOf(contact: Contact, channel: DeliveryChannel): string | null {
+export function addressOf(contact: Contact, channel: DeliveryChannel): string | null {
   return channel === 'sms' ? contact.mobile_number : contact.email;
 }
 

@@ -16,6 +16,7 @@ import { AlertModal } from '@/screenkit/questions/AlertModal';
 import { useToast } from '@/shell/toasts/toastStore';
 import type { DeliveryRecord, DeliveryStatus } from '../ledger/deliveryRecords';
 import { retryDelivery } from '../ledger/queueMessages';
+import { sendEditsFirst } from '../ledger/sendEditsFirst';
 import { answerInTime, UnclearOutcome } from '../ledger/unclearOutcome';
 import { DeliveryReceipt } from './DeliveryReceipt';
 import { canRetry } from './deliveryLooks';
@@ -53,6 +54,7 @@ export function DeliveryDetails({ record, onDismiss, onRetried }: DeliveryDetail
     if (!record || !canRetry(record) || isOffline) return;
     const isQueued = await save(async () => {
       try {
+        await sendEditsFirst();
         await answerInTime(retryDelivery(record.id));
       } catch (reason) {
         if (reason instanceof UnclearOutcome) onRetried();

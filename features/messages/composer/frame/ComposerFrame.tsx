@@ -136,7 +136,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   noteText: { textAlign: 'center', color: color.textPrimary },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 2, flexShrink: 1 },

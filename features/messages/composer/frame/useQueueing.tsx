@@ -5,6 +5,7 @@ import { useSaving } from '@/screenkit/forms/useSaving';
 import { useLater } from '@/screenkit/page/useLater';
 import { AlertModal, type AlertModalProps } from '@/screenkit/questions/AlertModal';
 import { useUnsavedChanges } from '@/screenkit/questions/useUnsavedChanges';
+import { sendEditsFirst } from '../../ledger/sendEditsFirst';
 import { answerInTime, UnclearOutcome } from '../../ledger/unclearOutcome';
 
 export type QueueingOptions<Request> = {
@@ -68,6 +69,7 @@ export function useQueueing<Request>({
     }
     void save(async () => {
       try {
+        await sendEditsFirst();
         const summary = await answerInTime(queue(request));
         guard.allowExit();
         setAsked(null);

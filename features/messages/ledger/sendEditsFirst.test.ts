@@ -1,0 +1,49 @@
+import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
+import { storeHeldChanges } from '@/backend/sync/heldChanges';
+import type { SyncOutcome } from '@/domain/sync/syncOutcome';
+import { database } from '@/records/database';
+import { sendEditsFirst } from './sendEditsFirst';
+
+const sync = jest.fn<Promise<SyncOutcome>, []>();
+
+const editContact = () =>
+  database.write((block) =>
+    block
+      .collection('parent_contacts')
+      .create({ studentId: crypto.randomUUID(), fullName: 'Rosa Dela Cruz' }),
+  );
+const takeAll = async (): Promise<SyncOutcome> => {
+  await database.write((block) => block.reset());
+  return { status: 'synced', downloaded: 0, uploaded: 1 };
+};
+
+beforeEach(async () => {
+  await database.write((block) => block.reset());
+  sync.mockReset();
+  useConnectivityStore.setState({ sync });
+});
+
+test('what was edited during a run goes with the next one, and without edits there is none', async () => {
+  await sendEditsFirst();
+  expect(sync).not.toHaveBeenCalled();
+
+  await editContact();
+  sync.mockResolvedValueOnce({ status: 'synced', downloaded: 0, uploaded: 0 });
+  sync.mockImplementationOnce(takeAll);
+  await sendEditsFirst();
+  expect(sync).toHaveBeenCalledTimes(2);
+});
+
+test('a contact that cannot be sent yet keeps the messages back', async () => {
+  await editContact();
+  sync.mockResolvedValue({ status: 'wifi-only' });
+  await expect(sendEditsFirst()).rejects.toThrow('Sync them before sending.');
+});
+
+test('so does one that the server has refused', async () => {
+  const refusal = { table: 'parent_contacts', id: 'rosa', ownerId: 'ana', code: 'invalid_record' };
+  await database.write((block) =>
+    storeHeldChanges(block, [{ ...refusal, kind: 'deleted', heldAt: 0 }]),
+  );
+  await expect(sendEditsFirst()).rejects.toThrow('Sync them before sending.');
+});
