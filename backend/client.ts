@@ -5,6 +5,7 @@ import { installSignInCrypto } from '@/platform/signInCrypto';
 import { limitAuthCalls } from './authCalls';
 import { noticeEndedLogins } from './endedLogins';
 import { noticeRenewals } from './renewals';
+import { isLoginRefused, useSessionStore } from './session/sessionStore';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
 
@@ -23,13 +24,22 @@ export function sessionStorageKey(): string {
 /** Under this name it keeps what a mailed link's code can't be exchanged without. */
 export const codeVerifierKey = () => `${sessionStorageKey()}-code-verifier`;
 
+/**
+ * The client would take a login that was refused off the phone at once. The app does that when it closes
+ * it: ended earlier, it would ask for a password, which nobody can check without a connection.
+ */
+async function removeItem(key: string): Promise<void> {
+  const isKept = key === sessionStorageKey() && isLoginRefused(useSessionStore.getState());
+  if (!isKept) await secureStoreAdapter.removeItem(key);
+}
+
 let client: SupabaseClient | null = null;
 
 function connect(): SupabaseClient {
   installSignInCrypto();
   return createClient(buildSettings.backendUrl, buildSettings.backendKey, {
     auth: {
-      storage: secureStoreAdapter,
+      storage: { ...secureStoreAdapter, removeItem },
       storageKey: sessionStorageKey(),
       persistSession: true,
       autoRefreshToken: true,

@@ -73,14 +73,20 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
   });
 }
 
-const leaveRegister = async (page: Page) => {
+type Network = { cut: () => Promise<void> };
+
+const leaveRegister = async (page: Page, network: Network) => {
+  await network.cut();
   await button(page, 'Back To Class').tap();
   await button(page, 'Leave').tap();
   await expect(button(page, 'Edit Class')).toBeVisible();
 };
-/** By then the app has written the marks. */
-const endApp = async (page: Page) => {
+/** The signal goes while nothing of the app runs that could hear of it. */
+const endApp = async (page: Page, network: Network) => {
+  // By then the app has written the marks.
   await page.waitForTimeout(1000);
+  await page.goto('/metadata.json');
+  await network.cut();
   await page.goto('/');
   await expect(page.getByRole('heading', { name: 'Class Performance' })).toBeVisible();
 };
@@ -116,10 +122,8 @@ for (const [end, leave] of Object.entries({
     await page.waitForTimeout(1000);
     await button(page, /^Mark .* Absent$/).tap();
     await expect(page.getByText(/^2 of \d+ marked$/)).toBeVisible();
-    // The client drops a refused login that has run out. Without a signal nobody could sign in again.
-    await page.evaluate(() => localStorage.removeItem('sb-127-auth-token'));
-    await network.cut();
-    await leave(page);
+    // Without a signal nobody could sign in again.
+    await leave(page, network);
     await page.waitForTimeout(1000);
     await expect(loginEnded(page)).toBeHidden();
     await network.restore();

@@ -57,8 +57,8 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     expect(errors).toEqual([]);
   },
 
-  newPhonePage: async ({ page, backend }, use) => {
-    await openSignedIn(page, backend.url);
+  newPhonePage: async ({ page, backend, startsAt }, use) => {
+    await openSignedIn(page, backend.url, startsAt);
     await use(page);
   },
 
@@ -71,7 +71,7 @@ export const test = base.extend<Options & Fixtures, WorkerFixtures>({
     const context = await browser.newContext();
     const phone = await context.newPage();
     await preparePhone(phone, backend.url, startsAt);
-    await openSignedIn(phone, backend.url);
+    await openSignedIn(phone, backend.url, startsAt);
     await dock(phone).waitFor();
     await use(phone);
     await context.close();
@@ -109,7 +109,7 @@ const preparePhone = (page: Page, backendUrl: string, startsAt: string) =>
     cut: CUT,
   });
 
-async function openSignedIn(page: Page, backendUrl: string) {
+async function openSignedIn(page: Page, backendUrl: string, startsAt: string) {
   const answer = await fetch(`${backendUrl}/auth/v1/token?grant_type=password`, {
     method: 'POST',
     headers: {
@@ -120,7 +120,10 @@ async function openSignedIn(page: Page, backendUrl: string) {
     },
     body: JSON.stringify(DEMO_ACCOUNT),
   });
-  const session = await answer.text();
+  const given = await answer.json();
+  // The server goes by the real time, by which the login would never run out on the phone.
+  const expires_at = Date.parse(startsAt) / 1000 + given.expires_in;
+  const session = JSON.stringify({ ...given, expires_at });
   // Any file of the app will do to reach its storage before the app itself runs.
   await page.goto('/metadata.json');
   await page.evaluate((text) => localStorage.setItem('sb-127-auth-token', text), session);

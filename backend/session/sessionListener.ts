@@ -47,7 +47,7 @@ export function initSessionListener(): () => void {
       if (stored === null && eventsSeen === 0) setSession(null);
       return;
     }
-    // The client drops a refused login by itself. The app closes it once the teacher has left a register.
+    // The client ends a refused login at once. The app closes it once the teacher has left a register.
     if (event === 'SIGNED_OUT' && isLoginRefused(useSessionStore.getState())) return;
     eventsSeen += 1;
     setSession(session);

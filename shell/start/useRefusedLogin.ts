@@ -3,7 +3,7 @@ import { useEffect } from 'react';
 import { noteEndedLogin } from '@/backend/accounts/accounts';
 import { useIsOffline } from '@/backend/connectivity/connectivityStore';
 import { isLoginRefused, useSessionStore } from '@/backend/session/sessionStore';
-import { forgetSession, keepSession } from '@/features/accounts/service/endSessionHere';
+import { forgetSession } from '@/features/accounts/service/endSessionHere';
 
 /** Where a teacher enters marks and scores in the middle of a lesson. */
 const SHEETS = ['(app)/classes/[classId]/attendance', '(app)/classes/[classId]/items/[itemId]'];
@@ -21,7 +21,6 @@ export function useRefusedLogin(): void {
   useEffect(() => {
     if (!refusedId) return;
     void noteEndedLogin(refusedId);
-    if (isOffline) void keepSession();
-    else if (!isAtSheet) void forgetSession();
+    if (!isOffline && !isAtSheet) void forgetSession();
   }, [refusedId, isAtSheet, isOffline]);
 }

@@ -31,12 +31,3 @@ export async function forgetSession(): Promise<void> {
   useSessionStore.getState().setSession(null);
   await releaseLocalUserData();
 }
-
-/**
- * Puts the session back on this phone. The client drops one that was refused, and without a connection
- * the next start of the app would ask for a password that nobody can check.
- */
-export async function keepSession(): Promise<void> {
-  const { session } = useSessionStore.getState();
-  if (session) await secureStoreAdapter.setItem(sessionStorageKey(), JSON.stringify(session));
-}
