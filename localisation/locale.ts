@@ -25,7 +25,8 @@ export function localizedDateFormat(options: DateFormatOptions) {
   return {
     format: (date: Date, language = currentLanguage()): string => {
       const locale = appLocale(language);
-      const key = locale + fields;
+      // Each keeps the time zone in which it was made: one of another would name the wrong day.
+      const key = [locale, fields, new Date().getTimezoneOffset()].join();
       const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, options);
       formatters.set(key, formatter);
       return formatter.format(date);
