@@ -210,8 +210,15 @@ test('marks left by the phone’s back are there after another register, midnigh
   await expect(onTop(page, 'Sep 16, 2026')).toBeVisible();
   await button(page, 'Later Day').tap();
   await expect(onTop(page, 'Today')).toBeVisible();
+  await button(page, /^Skip .* For Now$/).tap();
   await returnAfter(page, 24);
   await expect(onTop(page, 'Sep 18, 2026')).toBeVisible();
+  await button(page, 'Earlier Day').tap();
+  await expect(onTop(page, 'Choose date')).toBeVisible();
+  // The phone's clock was ahead. No day to come can be recorded.
+  await returnAfter(page, -48);
+  await expect(onTop(page, 'Sep 16, 2026')).toBeVisible();
+  await expect(onTop(page, 'Today')).toBeVisible();
   await button(page, 'Back To Class').tap();
   await expect(button(page, 'Record for this class')).toBeVisible();
 });

@@ -54,7 +54,8 @@ export function Attendance() {
     onSaved: () => screen.isFocused() && back(),
   });
   useFollowToday(today, (before) => {
-    if (date === before && !register.hasUnsaved()) setDate(today);
+    // On a clock that was put back, yesterday’s register may be one that is still to come.
+    if ((date === before || date > today) && !register.hasUnsaved()) setDate(today);
   });
 
   const title = text('Take Attendance');

@@ -87,8 +87,11 @@ export function useScreenDraft<State extends DraftState, Saved extends { key: st
     /** The store's state belongs to this screen. */
     isCurrent,
     isUnsaved,
-    /** Whether this screen's draft is unsaved, also while another one has the store. */
-    hasUnsaved: () => recallDraft(kind, key) !== null,
+    /** Whether this screen's draft has something to save, also while another one has the store. */
+    hasUnsaved(): boolean {
+      const kept = recallDraft(kind, key);
+      return kept !== null && kind.isWork({ ...kind.useStore.getState(), ...kept });
+    },
     /**
      * Takes what has just been stored for saved. Else what the teacher has meanwhile set back to how it
      * was before would count as no change, and give way to it.
