@@ -1,6 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
 import { dateFromKey } from '@/domain/schedule/calendarPages';
-import { localizedDateFormat } from '@/localisation/locale';
 import { cardShadow } from '@/presentation/cardParts';
 import { IconButton } from '@/presentation/IconButton';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -8,8 +7,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-
-const DAY = localizedDateFormat({ month: 'short', day: 'numeric', year: 'numeric' });
+import { REGISTER_DAY } from './registerDate';
 
 type DateStepperProps = {
   date: string;
@@ -22,7 +20,7 @@ type DateStepperProps = {
 /** The day of the register, with the ways to another one. */
 export function DateStepper({ date, isToday, onEarlier, onLater, onChoose }: DateStepperProps) {
   const { paint, text, format, dateText } = usePresentation();
-  const day = dateText(DAY.format, dateFromKey(date));
+  const day = dateText(REGISTER_DAY.format, dateFromKey(date));
   return (
     <View style={paint([styles.card, cardShadow])}>
       <IconButton name="previous" label="Earlier Day" size={20} onPress={onEarlier} />

@@ -1,6 +1,7 @@
 import { useDeferredValue, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { findRows } from '@/domain/people/findRows';
+import { dateFromKey } from '@/domain/schedule/calendarPages';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useKept } from '@/presentation/sheet/useKept';
 import { space } from '@/presentation/tokens/sizes';
@@ -17,6 +18,7 @@ import { OneByOne } from './OneByOne';
 import { RegisterDateSheet } from './RegisterDateSheet';
 import { type RegisterQuestion, RegisterQuestions } from './RegisterQuestions';
 import { RegisterTop } from './RegisterTop';
+import { REGISTER_DAY } from './registerDate';
 import { filterRows, type RosterFilter } from './rosterFilter';
 import { SaveButton } from './SaveButton';
 import type { Register } from './useRegister';
@@ -36,7 +38,8 @@ type Find = { date: string; search: string; filter: RosterFilter };
 /** The register of a day, to be marked one by one or as a list. */
 export function RegisterPage(props: RegisterPageProps) {
   const { register, schoolClass, subtitle, date, now, onDate, onLeave } = props;
-  const { text } = usePresentation();
+  const { text, dateText } = usePresentation();
+  const isToday = date === dateKey(now);
   const [question, setQuestion] = useState<RegisterQuestion | null>(null);
   const [wantedDate, setWantedDate] = useState(date);
   const [isChoosingDate, setChoosingDate] = useState(false);
@@ -101,6 +104,8 @@ export function RegisterPage(props: RegisterPageProps) {
         <ScreenHeader
           title={text('Take Attendance')}
           subtitle={subtitle}
+          // Marks that were left unsaved keep the register on their day, which a scrolled list hides.
+          barTitle={isToday ? undefined : dateText(REGISTER_DAY.format, dateFromKey(date))}
           onBack={() => (register.isUnsaved ? setQuestion('leave') : onLeave())}
           backLabel="Back To Class"
         />
@@ -143,7 +148,7 @@ export function RegisterPage(props: RegisterPageProps) {
         ListHeaderComponent={
           <RegisterTop
             date={date}
-            isToday={date === dateKey(now)}
+            isToday={isToday}
             onDate={changeDate}
             onChooseDate={() => setChoosingDate(true)}
             mode={register.mode}
