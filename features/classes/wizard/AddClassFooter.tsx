@@ -44,7 +44,7 @@ export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFoote
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: space[3] },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 1.6, flexShrink: 1 },
