@@ -72,8 +72,8 @@ export function TimeSelect({
             leastScale={0.9}
             style={paint([
               styles.time,
-              !hasTime && pickerField.placeholder,
               disabled && pickerField.disabled,
+              !hasTime && pickerField.placeholder,
             ])}
           >
             {hasTime ? displayTime(value) : placeholder}
