@@ -3,6 +3,7 @@ import { Database, type JSValue } from 'node-sqlite3-wasm';
 import { createDatabase } from './createDatabase';
 import type { OpenStorage } from './driver.types';
 import { recordOf } from './record';
+import { LAST_PULLED_AT } from './synchronise';
 import { number, table } from './tableDefinition';
 
 const mockPhone = { file: new Database(':memory:'), availableDiskSpace: 0 };
@@ -44,31 +45,37 @@ const setting = (name: string) => Object.values(mockPhone.file.get(`PRAGMA ${nam
 const PLACES = { file: 1, memory: 2 };
 
 test.each([
-  ['a file', PLACES.file, 10e9],
-  ['memory, on a full phone', PLACES.memory, 20e6],
-])('a download waits in %s, and takes no room afterwards', async (_case, place, freeBytes) => {
-  mockPhone.availableDiskSpace = freeBytes;
-  const created = Array.from({ length: 2000 }, (_, id) => ({ id: `mark ${id}`, score: freeBytes }));
-  const sync = (reconcile: () => Promise<void>) =>
-    database.synchronise({
-      tables: ['marks'],
-      pull: async () => ({
-        timestamp: 1,
-        changes: { marks: { created, updated: [], deleted: [] } },
-      }),
-      reconcile,
-      push: async () => {},
+  ['a file', PLACES.file, 10e9, 1],
+  ['memory on a full phone', PLACES.memory, 20e6, 1],
+  ['a file on a full phone without records', PLACES.file, 20e6, null],
+])(
+  'a download waits in %s, and takes no room afterwards',
+  async (...[, place, freeBytes, last]) => {
+    mockPhone.availableDiskSpace = freeBytes;
+    await database.write((block) => block.reset());
+    await database.keyValues.set(LAST_PULLED_AT, last);
+    const created = Array.from({ length: 2000 }, (_, id) => ({ id: `mark ${id}`, score: id }));
+    const sync = (reconcile: () => Promise<void>) =>
+      database.synchronise({
+        tables: ['marks'],
+        pull: async () => ({
+          timestamp: 1,
+          changes: { marks: { created, updated: [], deleted: [] } },
+        }),
+        reconcile,
+        push: async () => {},
+      });
+
+    await sync(async () => {
+      expect(setting('temp_store')).toBe(place);
+      expect(setting('temp.page_count')).toBeGreaterThan(10);
     });
+    expect(setting('temp.page_count')).toBe(0);
+    expect(await database.collection('marks').count()).toBe(2000);
 
-  await sync(async () => {
-    expect(setting('temp_store')).toBe(place);
-    expect(setting('temp.page_count')).toBeGreaterThan(10);
-  });
-  expect(setting('temp.page_count')).toBe(0);
-  expect(await database.collection('marks').where({ score: freeBytes }).count()).toBe(2000);
-
-  await expect(sync(() => Promise.reject(new Error('broken off')))).rejects.toThrow('broken off');
-  expect(setting('temp.page_count')).toBe(0);
-  // A save would fail if something still wanted to note it for the sync.
-  await database.write((block) => block.collection('marks').create({ score: 1 }));
-});
+    await expect(sync(() => Promise.reject(new Error('broken off')))).rejects.toThrow('broken off');
+    expect(setting('temp.page_count')).toBe(0);
+    // A save would fail if something still wanted to note it for the sync.
+    await database.write((block) => block.collection('marks').create({ score: 1 }));
+  },
+);

@@ -25,13 +25,16 @@ export const openStorage: OpenStorage = async (name) => {
   const reader = connect(await openDatabaseAsync(fileName(name), { useNewConnection: true }));
   /**
    * What a download of some years leaves in temporary tables is more than a phone's memory can spare. On a
-   * full phone it still goes there, for nothing could be sent or saved any more. The change between the two
-   * does away with the old file, which would keep its size, and needs no room for it.
+   * full phone it stays in memory all the same, or nothing could be sent and saved any more. But the first
+   * download always goes to a file: it takes as much room as the records need afterwards, and fails before
+   * they have filled the phone.
+   *
+   * The change between the two does away with the old file, which would keep its size, and needs no room
+   * for that.
    */
-  const renewTemporary = () =>
-    writer.runAll([
-      'PRAGMA temp_store = DEFAULT',
-      `PRAGMA temp_store = ${Paths.availableDiskSpace > SPARE_BYTES ? 'FILE' : 'MEMORY'}`,
-    ]);
+  const renewTemporary = (isFirst: boolean) => {
+    const place = isFirst || Paths.availableDiskSpace > SPARE_BYTES ? 'FILE' : 'MEMORY';
+    return writer.runAll(['PRAGMA temp_store = DEFAULT', `PRAGMA temp_store = ${place}`]);
+  };
   return { writer: { ...writer, renewTemporary }, reader };
 };

@@ -6,8 +6,8 @@ export type Connection = {
   run: (sql: string, parameters?: readonly SqlValue[]) => Promise<number>;
   /** Runs statements without parameters in one call, which the browser answers much faster. */
   runAll: (statements: readonly string[]) => Promise<void>;
-  /** On the phone: ends all temporary tables at once, and chooses where the next ones go. */
-  renewTemporary?: () => Promise<void>;
+  /** On the phone: ends all temporary tables at once, and chooses where those of a download go. */
+  renewTemporary?: (isFirst: boolean) => Promise<void>;
 };
 
 export type Connections = {

@@ -21,9 +21,10 @@ async function pullAndApply(
   { pull, reconcile }: Exchange,
 ): Promise<number> {
   const lastPulledAt = await readKeyValue<number>(access.read, LAST_PULLED_AT);
+  const isFirst = lastPulledAt === null;
   try {
     await access.alone(async (connection) => {
-      await connection.renewTemporary?.();
+      await connection.renewTemporary?.(isFirst);
       await makeIncomingTables(connection, tables);
     });
     const { timestamp, changes } = await pull({
@@ -43,7 +44,8 @@ async function pullAndApply(
     return timestamp;
   } finally {
     await access.alone(
-      (connection) => connection.renewTemporary?.() ?? dropIncomingTables(connection, tables),
+      (connection) =>
+        connection.renewTemporary?.(isFirst) ?? dropIncomingTables(connection, tables),
     );
   }
 }
