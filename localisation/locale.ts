@@ -13,6 +13,12 @@ export function currentLocale() {
   return appLocale(currentLanguage());
 }
 
+/**
+ * The same time of day in UTC. A formatter goes on in the time zone in which it was made, and would name
+ * the wrong day once the phone has another.
+ */
+const inUtc = (date: Date) => new Date(date.getTime() - date.getTimezoneOffset() * 60_000);
+
 /** Making a formatter takes a phone several milliseconds, so each is made once and kept. */
 const formatters = new Map<string, Intl.DateTimeFormat>();
 
@@ -25,11 +31,11 @@ export function localizedDateFormat(options: DateFormatOptions) {
   return {
     format: (date: Date, language = currentLanguage()): string => {
       const locale = appLocale(language);
-      // Each keeps the time zone in which it was made: one of another would name the wrong day.
-      const key = [locale, fields, new Date().getTimezoneOffset()].join();
-      const formatter = formatters.get(key) ?? new Intl.DateTimeFormat(locale, options);
+      const key = locale + fields;
+      const formatter =
+        formatters.get(key) ?? new Intl.DateTimeFormat(locale, { timeZone: 'UTC', ...options });
       formatters.set(key, formatter);
-      return formatter.format(date);
+      return formatter.format(options.timeZone ? date : inUtc(date));
     },
   };
 }
