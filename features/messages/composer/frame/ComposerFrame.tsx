@@ -7,6 +7,7 @@ import { cardShadow } from '@/presentation/cardParts';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
 import { StepMotion } from '@/screenkit/forms/StepMotion';
@@ -36,6 +37,7 @@ export type ComposerStep = StepperStep & {
 /** The page around a message that is prepared in steps. */
 export function ComposerFrame({ title, steps, composer, onClose, children }: ComposerFrameProps) {
   const { paint, text } = usePresentation();
+  const isLargeType = useIsLargeType();
   const { step, reached, isForward, goTo, busy, obstacle } = composer;
   const intro = steps[step]?.intro;
   // The step itself comes before the line that shows how far it is.
@@ -80,7 +82,7 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
                 </View>
               )}
             </Announced>
-            <View style={styles.buttons}>
+            <View style={[styles.buttons, isLargeType && styles.wrapped]}>
               {step > 0 && (
                 <View style={styles.back}>
                   <Button
@@ -136,7 +138,9 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   noteText: { textAlign: 'center', color: color.textPrimary },
-  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
+  buttons: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
+  // Only then: on a phone, buttons that may wrap take a line each.
+  wrapped: { flexWrap: 'wrap' },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 2, flexShrink: 1 },
