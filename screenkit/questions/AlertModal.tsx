@@ -95,6 +95,7 @@ export function AlertModal({
       />
     </View>
   );
+  const reason = failure && <FormFailure message={failure} />;
   // In a column the safe answer to a destructive question comes first.
   const primaryFirst = isStacked && !destructive;
 
@@ -109,13 +110,15 @@ export function AlertModal({
           style={[styles.copy, { maxHeight: height * MOST_COPY }]}
           contentContainerStyle={styles.copyInset}
         >
+          {/* Below the texts, it would push the answers out of a small window. */}
+          {reason && isLargeType && <View style={styles.reasonFirst}>{reason}</View>}
           <View aria-hidden style={paint([styles.symbol, { backgroundColor: background }])}>
             <Icon name={icon} size="lg" color={ink} />
           </View>
           <Heading style={paint(styles.title)}>{text(title)}</Heading>
           <Text style={paint(styles.message)}>{text(message)}</Text>
         </ScrollView>
-        {failure && <FormFailure message={failure} />}
+        {!isLargeType && reason}
         <View style={isStacked ? styles.column : styles.row}>
           {primaryFirst ? [primary, secondary] : [secondary, primary]}
         </View>
@@ -142,6 +145,7 @@ const styles = StyleSheet.create({
   // As wide as the sheet, or a browser's focus ring cuts into the text.
   copy: { flexGrow: 0, marginHorizontal: -space[5] },
   copyInset: { paddingHorizontal: space[5] },
+  reasonFirst: { marginBottom: space[5] },
   symbol: {
     alignItems: 'center',
     justifyContent: 'center',
