@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
-import { expect, fillPhone, open, test } from './fixtures';
+import { blockRecords, expect, fillPhone, open, test } from './fixtures';
 import { button, type Press, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -119,4 +119,23 @@ test('a room that another phone sets while the schedule is open outlasts saving 
   await expect
     .poll(readClass)
     .toMatchObject({ room: 'Gym', meeting_days: ['mon', 'tue', 'wed', 'fri'] });
+});
+
+test.describe('in the largest type', () => {
+  test.use({ viewport: { width: 320, height: 568 } });
+
+  test('who has read a question to its end sees why the answer failed', async ({
+    teacherPage: page,
+    backend,
+  }) => {
+    await page.evaluate(() => localStorage.setItem('elom.dev.font-scale', '2'));
+    await page.goto(await classAddress(backend.url, 'Mathematics'));
+    await choose(page, tap, 'Archive Class');
+    const question = page.getByRole('dialog', { name: /^Archive/ });
+    await question.getByText(/^Attendance, scores/).evaluate((text) => text.scrollIntoView(false));
+    await blockRecords(page);
+    await button(page, 'Archive Class').tap();
+    await expect(question.getByText('Could not update the class.')).toBeInViewport();
+    await expect(button(page, 'Archive Class')).toBeInViewport({ ratio: 1 });
+  });
 });

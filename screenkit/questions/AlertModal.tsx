@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
 import { useFontScale } from '@/platform/fontScale';
 import { useWindowSize } from '@/platform/window';
@@ -95,6 +96,7 @@ export function AlertModal({
       />
     </View>
   );
+  const copy = useRef<ScrollView>(null);
   const reason = failure && <FormFailure message={failure} />;
   // In a column the safe answer to a destructive question comes first.
   const primaryFirst = isStacked && !destructive;
@@ -103,6 +105,9 @@ export function AlertModal({
     <Sheet visible={visible} onDismiss={busy ? undefined : onDismiss} aria-label={title}>
       <View style={styles.body}>
         <ScrollView
+          ref={copy}
+          // Who has read a long question to its end would not see why the answer failed.
+          onContentSizeChange={() => reason && copy.current?.scrollTo({ y: 0, animated: false })}
           bounces={false}
           overScrollMode="never"
           // Shows that a long question goes on.
