@@ -64,6 +64,7 @@ export function AlertModal({
 }: AlertModalProps) {
   const { paint, text } = usePresentation();
   const { height } = useWindowSize();
+  const copy = useRef<ScrollView>(null);
   const isLargeType = useFontScale() >= STACKING_FONT_SCALE;
   const isStacked =
     isLargeType ||
@@ -96,7 +97,6 @@ export function AlertModal({
       />
     </View>
   );
-  const copy = useRef<ScrollView>(null);
   const reason = failure && <FormFailure message={failure} />;
   // In a column the safe answer to a destructive question comes first.
   const primaryFirst = isStacked && !destructive;

@@ -1,10 +1,8 @@
 import { useConnectivityStore } from '@/backend/connectivity/connectivityStore';
 import { readHeldChanges } from '@/backend/sync/heldChanges';
 import { TIMEOUT, withTimeout } from '@/backend/withTimeout';
+import { SYNC_CONTACTS_FIRST } from '@/features/students/contacts/parentContacts';
 import { database } from '@/records/database';
-
-const UNSENT_CONTACTS =
-  'Contact edits save offline. Sync them before sending. The server checks consent again before each delivery.';
 
 const syncInTime = () =>
   withTimeout(useConnectivityStore.getState().sync(), TIMEOUT.request, '').catch(() => undefined);
@@ -22,5 +20,5 @@ export async function sendEditsFirst(): Promise<void> {
   if (await hasUnsentContacts()) await syncInTime();
   // What the server has refused is set aside, and no longer counts as unsent.
   const isRefused = (await readHeldChanges()).some(({ table }) => table === 'parent_contacts');
-  if (isRefused || (await hasUnsentContacts())) throw new Error(UNSENT_CONTACTS);
+  if (isRefused || (await hasUnsentContacts())) throw new Error(SYNC_CONTACTS_FIRST);
 }

@@ -7,6 +7,7 @@ import { usePresentation } from '@/presentation/usePresentation';
 import { AcademicHeading } from '@/screenkit/cards/academicParts';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { ContactPanel } from './ContactPanel';
+import { SYNC_CONTACTS_FIRST } from './parentContacts';
 import type { StoredContact } from './useContacts';
 
 type ContactsListProps = {
@@ -65,11 +66,7 @@ export function ContactsList(props: ContactsListProps) {
           onPress={() => router.push('/messages')}
         />
       )}
-      <Text style={paint(homeType.body)}>
-        {text(
-          'Contact edits save offline. Sync them before sending. The server checks consent again before each delivery.',
-        )}
-      </Text>
+      <Text style={paint(homeType.body)}>{text(SYNC_CONTACTS_FIRST)}</Text>
     </View>
   );
 }

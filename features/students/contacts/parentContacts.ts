@@ -5,6 +5,10 @@ import { database, type LocalRecords } from '@/records/database';
 import type { ParentContact } from '@/records/models';
 import { BLANK_CONTACT, type ContactEntries, formOf, inputOf, withChanges } from './contactForm';
 
+/** Stands below the contacts, and tells why no message goes while one of them is unsent. */
+export const SYNC_CONTACTS_FIRST =
+  'Contact edits save offline. Sync them before sending. The server checks consent again before each delivery.';
+
 const liveContacts = (studentId: string, records: LocalRecords = database) =>
   records.collection('parent_contacts').where({ studentId, deletedAt: null });
 
