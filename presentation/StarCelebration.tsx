@@ -16,7 +16,7 @@ import { color } from './tokens/colours';
 import { duration } from './tokens/motion';
 import { space } from './tokens/sizes';
 
-const CELEBRATION_MS = duration.slower + duration.fast;
+export const CELEBRATION_MS = duration.slower + duration.fast;
 
 type Sparkle = { degrees: number; reach: number; size: number; colour: string };
 

@@ -15,6 +15,8 @@ type PhotoPickerProps = { uri?: string; disabled: boolean; onPick: () => void };
 export function PhotoPicker({ uri, disabled, onPick }: PhotoPickerProps) {
   const { paint, text, tint } = usePresentation();
   const unhurried = useUnhurried();
+  // A gap in the page's colour, not a line.
+  const gap = { borderColor: tint(color.surfacePage, 'background') };
   return (
     <View style={styles.place}>
       <PressSurface
@@ -34,7 +36,7 @@ export function PhotoPicker({ uri, disabled, onPick }: PhotoPickerProps) {
         )}
       </PressSurface>
       {uri && (
-        <View aria-hidden style={paint(styles.badge)}>
+        <View aria-hidden style={[paint(styles.badge), gap]}>
           <Icon name="camera" size={22} color={color.textInverse} />
         </View>
       )}
@@ -63,7 +65,6 @@ const styles = StyleSheet.create({
     height: space[10],
     borderRadius: radius.pill,
     borderWidth: borderWidth.focus,
-    borderColor: color.surfacePage,
     backgroundColor: palette.ink[900],
     pointerEvents: 'none',
   },

@@ -20,6 +20,8 @@ type RosterRowProps = { student: ClassRosterEntry; onOpen: (studentId: string) =
 export const RosterRow = memo(function RosterRow({ student, onOpen }: RosterRowProps) {
   const { id, name, lrn, flag } = student;
   const { paint, tint, text, format } = usePresentation();
+  // A gap in the card's colour, not a line.
+  const gap = { borderColor: tint(color.surfaceCard, 'background') };
   const isHidden = useLrnVisibility((state) => state.hidden);
   const shownLrn = format('LRN {0}', [displayLrn(lrn, isHidden)]);
   const spoken = [
@@ -40,7 +42,7 @@ export const RosterRow = memo(function RosterRow({ student, onOpen }: RosterRowP
     >
       <View>
         <TintedAvatar studentId={id} name={name} size={48} />
-        {flag && <View style={paint([styles.dot, dots[flag]])} />}
+        {flag && <View style={[paint([styles.dot, dots[flag]]), gap]} />}
       </View>
       <View style={rowTexts}>
         <Text numberOfLines={2} style={paint(homeType.rowTitle)}>
@@ -81,7 +83,6 @@ const styles = StyleSheet.create({
     height: space[3],
     borderWidth: borderWidth.focus,
     borderRadius: radius.pill,
-    borderColor: color.surfaceCard,
   },
   chip: {
     flexDirection: 'row',

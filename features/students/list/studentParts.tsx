@@ -36,9 +36,11 @@ const MOST_SHOWN = 9;
 
 /** The card itself says it to the screen reader. */
 function FlagBadge({ count, severity }: { count: number; severity: keyof typeof badges }) {
-  const { paint } = usePresentation();
+  const { paint, tint } = usePresentation();
+  // A gap in the card's colour, not a line.
+  const gap = { borderColor: tint(color.surfaceCard, 'background') };
   return (
-    <View aria-hidden style={paint([styles.badge, badges[severity]])}>
+    <View aria-hidden style={[paint([styles.badge, badges[severity]]), gap]}>
       <Text style={paint([styles.count, counts[severity]])}>
         {count > MOST_SHOWN ? `${MOST_SHOWN}+` : count}
       </Text>
@@ -68,7 +70,6 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[1],
     borderWidth: borderWidth.focus,
     borderRadius: radius.pill,
-    borderColor: color.surfaceCard,
   },
   count: { ...typeface('sansBold', 'xs', 'snug'), fontVariant: ['tabular-nums'] },
 });
