@@ -121,6 +121,13 @@ test('a room that another phone sets while the schedule is open outlasts saving 
     .toMatchObject({ room: 'Gym', meeting_days: ['mon', 'tue', 'wed', 'fri'] });
 });
 
+test('half a screen is enough to choose a time', async ({ teacherPage: page, backend }) => {
+  await page.setViewportSize({ width: 360, height: 390 });
+  await open(page, `${await classAddress(backend.url, 'Science')}/edit`);
+  await button(page, /^Start Time/).tap();
+  await expect(button(page, 'Done')).toBeInViewport({ ratio: 1 });
+});
+
 test.describe('in the largest type', () => {
   test.use({ viewport: { width: 320, height: 568 } });
 

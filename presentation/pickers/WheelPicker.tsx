@@ -43,11 +43,11 @@ export function WheelPicker<Name extends string>({
 
   return (
     <View style={[pickerStyles.content, styles.body]}>
-      <Announced accessible style={pickerStyles.summary}>
+      <Announced accessible style={[pickerStyles.summary, styles.summary]}>
         <Text style={paint(pickerStyles.chosen)}>{chosen}</Text>
         <Text style={paint(pickerStyles.hint)}>{hint}</Text>
       </Announced>
-      <View style={pickerStyles.columns}>
+      <View style={[pickerStyles.columns, styles.columns]}>
         {columns.map(({ name, label, spokenLabel = label, share = 1, ...wheel }) => (
           <View key={name} style={[pickerStyles.column, { flex: share }]}>
             <Text numberOfLines={1} style={paint(pickerStyles.columnLabel)}>
@@ -83,5 +83,14 @@ export function useOpenings(visible: boolean): number {
 }
 
 const styles = StyleSheet.create({
-  body: { paddingHorizontal: space[5], paddingTop: space[2], paddingBottom: space[2] },
+  body: {
+    flexShrink: 1,
+    paddingHorizontal: space[5],
+    paddingTop: space[2],
+    paddingBottom: space[2],
+  },
+  // Half a screen or very large type leaves no room for all. The button keeps its own, and first of the
+  // others the summary gives way, since the wheels say the same.
+  summary: { flexShrink: 100, overflow: 'hidden' },
+  columns: { flexShrink: 1, overflow: 'hidden' },
 });

@@ -56,7 +56,7 @@ function OpenedSheet({
   'aria-label': label = title,
 }: SheetProps) {
   const visible = useIsScreenFocused() && isWanted;
-  const { paint, text } = usePresentation();
+  const { paint, text, spoken } = usePresentation();
   const isLargeType = useIsLargeType();
   const titleStyle = [paint(homeType.section), styles.title];
   const { height } = useWindowSize();
@@ -114,7 +114,10 @@ function OpenedSheet({
                   {dismissable && (
                     <IconButton
                       name="close"
-                      label={closeLabel}
+                      // Few of these names have a translation.
+                      label={
+                        text(closeLabel) === closeLabel ? spoken(closeLabel, 'Close') : closeLabel
+                      }
                       variant="outline"
                       size={space[5]}
                       onPress={() => motion.dismiss()}

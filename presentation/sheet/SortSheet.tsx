@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { ScrollView } from 'react-native';
 import type { IconName } from '../Icon';
 import { usePresentation } from '../usePresentation';
 import { Sheet } from './Sheet';
@@ -49,7 +49,7 @@ export function SortSheet<Key extends string>({
 
   return (
     <Sheet visible={visible} onDismiss={onDismiss} title="Sort" closeLabel="Close Sort">
-      <View style={choiceColumn}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={choiceColumn}>
         {keys.map(({ value, ...row }) => (
           <SheetChoice
             key={value}
@@ -63,7 +63,7 @@ export function SortSheet<Key extends string>({
         ))}
         {directionRow('asc', 'Ascending ({0})')}
         {directionRow('desc', 'Descending ({0})')}
-      </View>
+      </ScrollView>
     </Sheet>
   );
 }

@@ -2,12 +2,14 @@ import { Gesture } from 'react-native-gesture-handler';
 import {
   cancelAnimation,
   clamp,
+  ReduceMotion,
   type SharedValue,
   useAnimatedStyle,
   useSharedValue,
   withSpring,
 } from 'react-native-reanimated';
 import { scheduleOnRN } from 'react-native-worklets';
+import { useReduceMotion } from '@/platform/reduceMotion';
 import { SWIPE_SLOP } from '../swipeGeometry';
 import { duration } from '../tokens/motion';
 import { closesOnRelease, draggedOffset, SHEET_OVERDRAG } from './sheetDrag';
@@ -47,6 +49,8 @@ export function useSheetSpring({
   /** Counts movements, so that one which another has replaced never reports its end. */
   const revision = useSharedValue(0);
   const drag = useSharedValue<{ from: number; origin: number } | null>(null);
+  // Left to itself, the spring would go by what the phone asked for when the app was started.
+  const reduceMotion = useReduceMotion() ? ReduceMotion.Always : ReduceMotion.Never;
 
   /** `prime` starts from just below the window. */
   function animate(open: boolean, velocity = 0, prime = false) {
@@ -61,7 +65,7 @@ export function useSheetSpring({
 
     const exit = Math.max(viewportHeight, travel.get()) + keyboardHeight.get();
     offset.set(
-      withSpring(open ? 0 : exit, { ...SETTLE, velocity }, (finished) => {
+      withSpring(open ? 0 : exit, { ...SETTLE, velocity, reduceMotion }, (finished) => {
         if (!finished || revision.get() !== version) return;
         if (!open) ready.set(false);
         scheduleOnRN(onSettled, open);
