@@ -84,6 +84,7 @@ test('leaves only these texts in English', () => {
     'Grid',
     'ID',
     'LRN',
+    'Let ELOM keep your classes',
     'MM/DD/YYYY',
     'Passcode',
     'Passkey',

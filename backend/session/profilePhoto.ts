@@ -31,7 +31,10 @@ export async function uploadProfilePhoto(
   photo: { uri: string; mimeType: string },
 ): Promise<string | null> {
   try {
-    const bytes = await (await fetch(photo.uri)).arrayBuffer();
+    const file = await fetch(photo.uri);
+    // A photo that is gone has an answer too: a page that says so.
+    if (!file.ok) throw new Error(`Its address answers ${file.status}.`);
+    const bytes = await file.arrayBuffer();
     const extension = EXTENSIONS[photo.mimeType as PhotoType] ?? 'jpg';
     const path = `${userId}/${randomUuid()}.${extension}`;
     const { error } = await photos().upload(path, bytes, {

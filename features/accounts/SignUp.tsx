@@ -69,7 +69,7 @@ function SignUpWizard(opening: SignUpOpening) {
         // Each step is a page of its own, read from its top.
         key={step}
         title={text(title)}
-        accent={accent}
+        accent={accent && text(accent)}
         subtitle={subtitle}
         onBack={flow.back}
         backLabel={backLabel()}

@@ -1,4 +1,4 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { cardShadow } from '@/presentation/cardParts';
 import { PressSurface } from '@/presentation/PressSurface';
 import { field } from '@/presentation/tokens/field';
@@ -12,20 +12,23 @@ type GoogleButtonProps = { onPress: () => void; disabled?: boolean };
 export function GoogleButton({ onPress, disabled = false }: GoogleButtonProps) {
   const { paint, text } = usePresentation();
   return (
-    <PressSurface
-      role="button"
-      aria-label={text('Continue With Google')}
-      aria-disabled={disabled}
-      disabled={disabled}
-      onPress={onPress}
-      radius={radius.pill}
-      estimatedHeight={field.height}
-      containerStyle={[cardShadow, disabled && styles.disabled]}
-      faceStyle={styles.face}
-    >
-      <GoogleMark />
-      <Text style={paint(styles.label)}>{text('Continue with Google')}</Text>
-    </PressSurface>
+    // On Android a view that comes and goes takes apart all that is in it.
+    <View collapsable={false} style={disabled && styles.disabled}>
+      <PressSurface
+        role="button"
+        aria-label={text('Continue With Google')}
+        aria-disabled={disabled}
+        disabled={disabled}
+        onPress={onPress}
+        radius={radius.pill}
+        estimatedHeight={field.height}
+        containerStyle={cardShadow}
+        faceStyle={styles.face}
+      >
+        <GoogleMark />
+        <Text style={paint(styles.label)}>{text('Continue with Google')}</Text>
+      </PressSurface>
+    </View>
   );
 }
 

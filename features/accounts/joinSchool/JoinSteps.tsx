@@ -68,7 +68,7 @@ const styles = StyleSheet.create({
     justifyContent: 'center',
     width: space[8],
     height: space[8],
-    borderWidth: borderWidth.strong,
+    borderWidth: borderWidth.focus,
     borderRadius: radius.pill,
     borderColor: color.borderDefault,
     backgroundColor: color.surfacePage,
