@@ -137,7 +137,7 @@ function SortPicker({ sort, onSort }: { sort: LearnerSort; onSort: (sort: Learne
 const PICKER_WIDTH = 176;
 
 const styles = StyleSheet.create({
-  picker: { flexDirection: 'row', flexGrow: 1 },
+  picker: { flexDirection: 'row', flexGrow: 1, maxWidth: '100%' },
   controls: { gap: space[3] },
   heading: {
     flexDirection: 'row',

@@ -6,6 +6,7 @@ import { isPassing } from '@/domain/grading/passingGrade';
 import { homeType } from '@/presentation/textStyles';
 import { color, tones } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
+import { unbroken } from '@/presentation/unbroken';
 import { usePresentation } from '@/presentation/usePresentation';
 import type { GradeBookLearner } from '@/records/gradebook/gradeBook';
 import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
@@ -50,7 +51,7 @@ export const GradebookStudent = memo(function GradebookStudent({
         <View style={styles.texts}>
           <Text style={paint(homeType.rowTitle)}>{name}</Text>
           <Text style={paint(homeType.meta)}>
-            {format('LRN {0}', [displayLrn(row.lrn, isLrnHidden)])}
+            {unbroken(format('LRN {0}', [displayLrn(row.lrn, isLrnHidden)]))}
           </Text>
         </View>
         <Text style={paint([homeType.stat, { color: gradeInk(grade) }])}>{grade ?? '—'}</Text>

@@ -1,5 +1,6 @@
-import { StyleSheet, Text, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Animated, { useAnimatedStyle } from 'react-native-reanimated';
+import { FittingText } from '@/platform/views/fittingText';
 import { useThemeColors } from '@/presentation/appearance';
 import { NamedGroup } from '@/presentation/NamedGroup';
 import { PressSurface } from '@/presentation/PressSurface';
@@ -51,9 +52,12 @@ export function GradebookSwitch({ value, onChange }: GradebookSwitchProps) {
                 onChange(view);
               }}
             >
-              <Text style={paint([homeType.control, styles.label, !selected && styles.other])}>
+              <FittingText
+                leastScale={0.6}
+                style={paint([homeType.control, styles.label, !selected && styles.other])}
+              >
                 {text(label)}
-              </Text>
+              </FittingText>
             </PressSurface>
           </View>
         );
@@ -77,7 +81,7 @@ const styles = StyleSheet.create({
     minHeight: layout.touchTarget,
     paddingHorizontal: space[2],
   },
-  label: { textAlign: 'center' },
+  label: { alignSelf: 'stretch', textAlign: 'center' },
   other: { color: color.textSecondary },
   line: {
     position: 'absolute',

@@ -1,6 +1,5 @@
 import { memo } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
-import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { FittingText } from '@/platform/views/fittingText';
 import { Icon } from '@/presentation/Icon';
@@ -10,6 +9,7 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useAttendanceDraft } from '@/records/drafts/attendanceDraftStore';
+import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
 import { StatusSegments } from './StatusSegments';
@@ -43,7 +43,8 @@ export const AttendanceRow = memo(function AttendanceRow({
   const status = useAttendanceDraft((draft) =>
     draft.key === registerKey ? (draft.marks[studentId] ?? null) : listedStatus,
   );
-  const shownLrn = `ID ${formatLRN(lrn)}`;
+  const isLrnHidden = useLrnVisibility(({ hidden }) => hidden);
+  const shownLrn = `ID ${displayLrn(lrn, isLrnHidden)}`;
   return (
     <Card style={styles.card}>
       <View style={styles.learner}>

@@ -1,5 +1,4 @@
 import { StyleSheet, Text, View } from 'react-native';
-import { formatLRN } from '@/domain/people/lrn';
 import type { AttendanceStatus } from '@/domain/school/attendance';
 import { attendanceStatuses, STATUS_LABEL } from '@/domain/school/attendanceStatuses';
 import { useFontScale } from '@/platform/fontScale';
@@ -13,6 +12,7 @@ import { attendance, color } from '@/presentation/tokens/colours';
 import { borderWidth, layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useUnhurried } from '@/presentation/useUnhurried';
+import { displayLrn, useLrnVisibility } from '@/records/preferences/lrnVisibilityStore';
 import { statusFace, statusFrame, statusText } from '@/screenkit/academics/statusStyles';
 import { TintedAvatar } from '@/screenkit/avatars/TintedAvatar';
 import { Card } from '@/screenkit/cards/Card';
@@ -60,6 +60,7 @@ export function FocusCard({
   const { paint, text, format } = usePresentation();
   const fontScale = useFontScale();
   const unhurried = useUnhurried(LEAST_BETWEEN_MARKS_MS);
+  const isLrnHidden = useLrnVisibility(({ hidden }) => hidden);
   return (
     <View style={[styles.place, { maxHeight: MAX_HEIGHT * fontScale }]}>
       <Card style={styles.card}>
@@ -78,7 +79,7 @@ export function FocusCard({
         <Announced style={styles.learner}>
           <TintedAvatar studentId={studentId} name={name} size={80} />
           <Heading style={paint([homeType.section, styles.centred])}>{name}</Heading>
-          <Text style={paint(homeType.meta)}>{`ID ${formatLRN(lrn)}`}</Text>
+          <Text style={paint(homeType.meta)}>{`ID ${displayLrn(lrn, isLrnHidden)}`}</Text>
         </Announced>
         <SeenFirst style={styles.marks}>
           {attendanceStatuses.map((each) => (

@@ -134,6 +134,14 @@ test('a save leaves the marks alone that another phone has corrected since they 
   expect(marks.map(({ status }) => status).sort()).toEqual(['absent', 'late']);
 });
 
+test('undo gives a learner the saved mark back, which no save would take away', () => {
+  const { result } = openRegister('math', jest.fn(), { ...SAVED, marks: { [ANA]: 'absent' } });
+  act(() => result.current.startOver());
+  act(() => result.current.markCurrent(ANA, 'late'));
+  act(() => result.current.undo());
+  expect(result.current).toMatchObject({ cursor: 0, counts: { absent: 1, late: 0 } });
+});
+
 test('a mark that is undone during the save, which stores it, keeps no register open', async () => {
   const onSaved = jest.fn();
   const { result } = openRegister('math', onSaved);

@@ -102,7 +102,13 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
       draft.advance(rows.length);
     },
     skip: () => draft.advance(rows.length),
-    undo: () => draft.stepBack(rosterIds),
+    undo() {
+      draft.stepBack(rosterIds);
+      const learner = rosterIds[useAttendanceDraft.getState().cursor] ?? '';
+      const savedMark = saved.marks[learner];
+      // It comes back, for no save takes it away.
+      if (savedMark) draft.setMark(learner, savedMark);
+    },
     startOver: () => draft.seek(0),
     markAllPresent() {
       // As the marks are now: the button may be a moment behind them.

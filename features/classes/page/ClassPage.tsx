@@ -7,6 +7,7 @@ import { systemClock } from '@/platform/clock';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
 import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
+import { archivedNote } from '@/records/classes/archivedNote';
 import type { ClassDetailModel, ClassRosterEntry } from '@/records/classes/classDetailModel';
 import { currentPeriod } from '@/records/classes/useClassDetail';
 import { Screen } from '@/screenkit/page/Screen';
@@ -135,6 +136,7 @@ export function ClassPage({ classId, schoolClass, onBack }: ClassPageProps) {
               filter={filter}
               riskChecked={isRiskChecked(schoolClass)}
               onAdd={addStudent}
+              archivedNote={isArchived ? archivedNote(schoolClass) : undefined}
               onShowAll={() => showLearners('all')}
             />
           ) : null

@@ -15,11 +15,13 @@ type NoLearnersProps = {
   /** The server's nightly check has reached the class. */
   riskChecked: boolean;
   onAdd?: () => void;
+  /** Why nobody can be added, where that isn't up to the school. */
+  archivedNote?: string;
   onShowAll: () => void;
 };
 
 export function NoLearners(props: NoLearnersProps) {
-  const { hasLearners, query, filter, riskChecked, onAdd, onShowAll } = props;
+  const { hasLearners, query, filter, riskChecked, onAdd, archivedNote, onShowAll } = props;
   const { paint, text } = usePresentation();
   if (!hasLearners) {
     return (
@@ -31,7 +33,8 @@ export function NoLearners(props: NoLearnersProps) {
         body={
           onAdd
             ? 'Add your first student to start taking attendance and recording scores.'
-            : 'Your school administrator manages this class list in the ELOM portal.'
+            : (archivedNote ??
+              'Your school administrator manages this class list in the ELOM portal.')
         }
         actionLabel={onAdd && 'Add Student'}
         onAction={onAdd}

@@ -23,7 +23,9 @@ export function useScheduleForm(classId: string) {
     reportErrors: false,
   });
   const { entries, isChanged, change } = useEntries(data?.schedule, EMPTY_SCHEDULE, classId);
-  const { errors, show } = useFieldErrors(entries);
+  // What is wrong with one time may be the other's fault, so that a change of either settles both.
+  const times = `${entries.startTime}–${entries.endTime}`;
+  const { errors, show } = useFieldErrors({ ...entries, startTime: times, endTime: times });
   const { busy, failure, clearFailure, save } = useSaving({ inPage: true });
   const errorSpots = useErrorSpots();
   const schoolClass = error === null ? data : null;

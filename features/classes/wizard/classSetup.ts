@@ -56,16 +56,17 @@ const NEW_CLASS = 'Your new class';
 function typedEntries(draft: NewClassDraft, { subjects }: SchoolStructure) {
   const common = named(COMMON_SUBJECTS, draft.subjectName);
   const isJunior = draft.gradeLevel !== null && Number(draft.gradeLevel) <= 10;
+  const suggestedPreset = (isJunior && common?.preset) || null;
   // A subject that exists is used as it is: its code and its look are no longer the draft's.
   const subject = named(subjects, draft.subjectName) ?? null;
   return {
     subject,
     commonSubject: common?.name ?? null,
-    suggestedPreset: (isJunior && common?.preset) || null,
+    suggestedPreset,
     subjectGroup:
       subject?.subjectGroup ??
       draft.subjectGroup ??
-      PRESET_SUBJECT_GROUP[draft.weightPreset ?? 'core'],
+      PRESET_SUBJECT_GROUP[draft.weightPreset ?? suggestedPreset ?? 'core'],
     subjectLabel: draft.subjectName.trim() || NEW_CLASS,
     code: subject ? (subject.code ?? '') : draft.subjectCode.trim(),
     gradeText: draft.gradeLevel && `Grade ${draft.gradeLevel}`,

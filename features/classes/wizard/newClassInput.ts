@@ -28,7 +28,8 @@ export function newClassInput(
           kind: 'named',
           subjectName: draft.subjectName,
           subjectCode: draft.subjectCode.trim() ? draft.subjectCode : undefined,
-          weightPreset: draft.weightPreset ?? 'core',
+          // Terms don't ask for them, but a later class of the subject in quarters takes them over.
+          weightPreset: draft.weightPreset ?? setup.suggestedPreset ?? 'core',
           subjectGroup: setup.subjectGroup,
           gradeLevelName: `Grade ${draft.gradeLevel}`,
           gradeLevelOrder: Number(draft.gradeLevel),

@@ -159,4 +159,5 @@ test('sends a profile and a scale with terms alone', () => {
       gradeLevelOrder: 8,
     },
   });
+  expect(input({ subjectName: 'Science' }).structure).toMatchObject({ weightPreset: 'stem' });
 });

@@ -71,13 +71,17 @@ function TypedSubject({ wizard }: { wizard: ClassWizard }) {
         label="Subject Code"
         optional
         placeholder="e.g. MATH10"
-        hint="Shown on class cards and printed records."
-        value={draft.subjectCode}
+        hint={
+          setup.subject
+            ? 'This subject exists already. Its code stays as it is.'
+            : 'Shown on class cards and printed records.'
+        }
+        value={setup.subject ? setup.code : draft.subjectCode}
         onChangeText={(subjectCode) => change({ subjectCode })}
         autoCapitalize="characters"
         autoCorrect={false}
         maxLength={20}
-        readOnly={busy}
+        readOnly={busy || setup.subject !== null}
       />
     </>
   );
