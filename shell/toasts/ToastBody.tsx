@@ -48,6 +48,9 @@ export function ToastBody({
   const label = toast.action && text(toast.action.label);
   const fitKey = JSON.stringify([hostWidth, fontScale, message, description, label]);
   const [fit, setFit] = useState<{ key: string; isInline: boolean } | null>(null);
+  // From then on the action stays below the text: it would jump from the finger that tries it again.
+  const [hasFailed, setHasFailed] = useState(false);
+  if (actionState === 'failed' && !hasFailed) setHasFailed(true);
 
   const probe = label !== undefined && fit?.key !== fitKey && (
     <ActionFitProbe
@@ -63,7 +66,7 @@ export function ToastBody({
   if (label !== undefined && !fit) return probe;
 
   const isBusy = actionState === 'running';
-  const isInline = fit?.isInline === true && actionState !== 'failed';
+  const isInline = fit?.isInline === true && !hasFailed;
   const action = label !== undefined && (
     <ToastAction label={label} message={message} isBusy={isBusy} onPress={onAction} />
   );

@@ -30,6 +30,8 @@ type ToastCardProps = {
   stack: ToastStack;
   layout: ToastLayout;
   expanded: boolean;
+  /** It has shown already, before the cards began or ceased to scroll. */
+  known: boolean;
   /** The cards have their heights and can be shown. */
   measured: boolean;
   paused: boolean;
@@ -85,7 +87,7 @@ export function ToastCard(props: ToastCardProps) {
     if (!isDragged()) setHeld(false);
   };
 
-  const place = useCardPlace({ toast, index, stack, layout, measured, dragX, dragY });
+  const place = useCardPlace({ ...props, dragX, dragY });
   const texts = useAnimatedStyle(() => ({
     opacity: isFront || stack.progress.get() > 0 || stack.peel.get() > 0 ? 1 : 0,
   }));
@@ -160,24 +162,25 @@ function useValidity(toast: Toast, remove: () => void) {
 
 type CardPlaceOptions = Pick<
   ToastCardProps,
-  'toast' | 'index' | 'stack' | 'layout' | 'measured'
+  'toast' | 'index' | 'stack' | 'layout' | 'known' | 'measured'
 > & {
   dragX: SharedValue<number>;
   dragY: SharedValue<number>;
 };
 
 /** Moves a card between its places in the pile and in the column, and with the finger. */
-function useCardPlace({ toast, index, stack, layout, measured, dragX, dragY }: CardPlaceOptions) {
+function useCardPlace(options: CardPlaceOptions) {
+  const { toast, index, stack, layout, known, measured, dragX, dragY } = options;
   const { top, cardHeight } = layout;
   const folded = foldedPlace(index, cardHeight);
   const offset = spreadOffset(index, cardHeight);
   const foldedY = useSharedValue(folded.offset);
   const foldedScale = useSharedValue(folded.scale);
   const spreadY = useSharedValue(offset);
-  const entrance = useSharedValue(ENTRANCE);
+  const entrance = useSharedValue(known ? 0 : ENTRANCE);
 
-  const visibility = useSharedValue(0);
-  const hasEntered = useRef(false);
+  const visibility = useSharedValue(known ? 1 : 0);
+  const hasEntered = useRef(known);
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: shared values never change.
   useEffect(() => {

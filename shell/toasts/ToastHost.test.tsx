@@ -98,6 +98,8 @@ test('an action that fails can be tried again', async () => {
 
   isOnline = true;
   undo();
+  // It stays under the finger, below the text and its close button.
+  expect(screen.getAllByRole('button').at(-1)).toHaveAccessibleName('Undo: Removed');
   await pass(20_000);
   expect(shown()).toBe('');
   expect(onPress).toHaveBeenCalledTimes(2);

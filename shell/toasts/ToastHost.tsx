@@ -1,5 +1,5 @@
-import { useEffect, useState } from 'react';
-import { ScrollView, StyleSheet } from 'react-native';
+import { type ReactNode, useEffect, useState } from 'react';
+import { ScrollView, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { useOpenKeyboardHeight } from '@/platform/keyboard';
 import { useScreenReader } from '@/platform/screenReader';
@@ -52,14 +52,7 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
   const scrolls = expanded && layout.scrollable;
   const { top, height, spreadHeight } = layout;
   return (
-    <ScrollView
-      scrollEnabled={scrolls}
-      bounces={false}
-      overScrollMode="never"
-      keyboardShouldPersistTaps="handled"
-      style={[styles.host, { height: top + height }, scrolls && styles.touchable]}
-      contentContainerStyle={[styles.column, { height: top + (scrolls ? spreadHeight : height) }]}
-    >
+    <Area height={top + height} scrolledHeight={scrolls ? top + spreadHeight : null}>
       {toasts.map((toast, index) => (
         <ToastCard
           key={toast.id}
@@ -69,6 +62,7 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
           stack={stack}
           layout={layout}
           expanded={expanded}
+          known={heights.has(toast.id)}
           measured={areMeasured || showsAtOnce(toast, index)}
           // Only the front toast counts down, and none of those that were spread to be read.
           paused={index > 0 || !isActive || hasScreenReader || expanded}
@@ -79,22 +73,43 @@ function Stack({ toasts }: { toasts: readonly Toast[] }) {
           onDismissAll={dismissGroup}
         />
       ))}
+    </Area>
+  );
+}
+
+type AreaProps = { height: number; scrolledHeight: number | null; children: ReactNode };
+
+/**
+ * Where the cards stand. It scrolls only when it must: on Android a ScrollView takes every touch in it
+ * from the screen below, whatever its `pointerEvents` say.
+ */
+function Area({ height, scrolledHeight, children }: AreaProps) {
+  if (scrolledHeight === null) {
+    return <View style={[styles.area, styles.open, { height }]}>{children}</View>;
+  }
+  return (
+    <ScrollView
+      bounces={false}
+      overScrollMode="never"
+      keyboardShouldPersistTaps="handled"
+      style={[styles.area, { height }]}
+      contentContainerStyle={{ height: scrolledHeight }}
+    >
+      {children}
     </ScrollView>
   );
 }
 
 const styles = StyleSheet.create({
-  host: {
+  area: {
     position: 'absolute',
     // As wide as the window, and from its very top: cards that leave are cut off nowhere else.
     top: 0,
     left: 0,
     right: 0,
     flexGrow: 0,
-    // Beside the cards, touches reach the screen.
-    pointerEvents: 'box-none',
     zIndex: zIndex.toast,
   },
-  touchable: { pointerEvents: 'auto' },
-  column: { pointerEvents: 'box-none' },
+  // Beside the cards, touches reach the screen.
+  open: { pointerEvents: 'box-none' },
 });

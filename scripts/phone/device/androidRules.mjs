@@ -2,8 +2,7 @@
 import { addFault } from './faults.mjs';
 
 /** Only these heed `pointerEvents`. All others take every touch, whatever their style says. */
-const HEEDS_POINTER_EVENTS =
-  /^(RCTView|RCTScrollView|AndroidHorizontalScrollView|RNSVG|RNSScreenStackHeaderConfig|RNGestureHandlerButton)/;
+const HEEDS_POINTER_EVENTS = /^(RCTView|RNSVG|RNSScreenStackHeaderConfig|RNGestureHandlerButton)/;
 
 const hasAny = ({ props }, properties) =>
   properties.some((property) => props[property] !== undefined && props[property] !== null);
