@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import { dock, expect, test } from './fixtures';
+import { blockRecords, dock, expect, openAbove, test } from './fixtures';
 
 const PULL = 'POST /functions/v1/sync-pull';
 
@@ -53,6 +53,17 @@ test('the question for a workspace outlasts a restart, and waits while a school 
   await page.getByRole('radio', { name: /^San Roque/ }).tap();
   await page.getByRole('button', { name: 'Open Menu' }).tap();
   await expect(page.getByRole('button', { name: /^San Roque.*Switch Workspace$/ })).toBeVisible();
+});
+
+test('the keyboard stays out of a page whose records can’t be read', async ({
+  teacherPage: page,
+}) => {
+  await blockRecords(page);
+  await openAbove(page, '/join-school');
+  const retry = page.getByRole('button', { name: 'Try again' });
+  await expect(retry).toBeVisible();
+  await page.keyboard.press('Tab');
+  await expect(retry).toBeFocused();
 });
 
 test.describe('without a connection', () => {

@@ -8,6 +8,7 @@ import { useNoticeAlerts } from '@/features/messages/alerts/useNoticeAlerts';
 import { InertView } from '@/platform/views/inertView';
 import { color } from '@/presentation/tokens/colours';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useLocalReadStore } from '@/records/queries/localReadStore';
 import { useIsWorkspaceLost } from '@/records/workspaces/useWorkspaces';
 import { ChromeEnabledContext } from '../dock/chromeEnabled';
 import { NavigationFrame } from '../dock/NavigationFrame';
@@ -60,11 +61,13 @@ function Gated({ onRetry, children, ...account }: GatedProps) {
     path: usePathname(),
   });
   const isOpen = gate === 'screens';
+  // Under the notice of it, what could not be read looks as if there were nothing.
+  const hasReadFailed = useLocalReadStore(({ failures }) => failures.size > 0);
   return (
     <View style={paint(styles.page)}>
       <ChromeEnabledContext value={isOpen}>
         <GateOpenContext value={isOpen || gate === 'first-download'}>
-          <InertView inert={!isOpen} style={[styles.full, !isOpen && outOfReach]}>
+          <InertView inert={!isOpen || hasReadFailed} style={[styles.full, !isOpen && outOfReach]}>
             {children}
           </InertView>
         </GateOpenContext>
