@@ -3,11 +3,18 @@ import type { Page } from '@playwright/test';
 import { expect, open, openAbove, test } from './fixtures';
 import { button } from './pressing';
 
+// What a small phone leaves between its bars.
+test.use({ viewport: { width: 360, height: 592 } });
+
 async function exportAs(page: Page, kind: 'PDF Report' | 'CSV Spreadsheet') {
   await button(page, 'Export Report').tap();
+  const start = page
+    .getByRole('dialog')
+    .getByRole('button', { name: 'Export Report', exact: true });
+  await expect(start).toBeInViewport({ ratio: 1 });
   await page.getByRole('radio', { name: new RegExp(kind) }).tap();
   const download = page.waitForEvent('download');
-  await button(page, 'Export Report').last().tap();
+  await start.tap();
   await expect(page.getByText('Report Exported')).toBeVisible();
   const file = await download;
   return { name: file.suggestedFilename(), bytes: await readFile(await file.path()) };

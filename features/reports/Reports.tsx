@@ -68,6 +68,8 @@ function ReportPage({ classLens }: { classLens: ReportLens }) {
     ids,
   ]);
   const [exportOpenFor, setExportOpenFor] = useState<string | null>(null);
+  // Or the sheet would open by itself once the choice is the former again.
+  if (exportOpenFor !== null && exportOpenFor !== exportKey) setExportOpenFor(null);
 
   function openExport() {
     if (classes.length > 0) {

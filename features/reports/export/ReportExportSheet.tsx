@@ -68,48 +68,63 @@ export function ReportExportSheet(props: ReportExportSheetProps) {
       onDismiss={onDismiss}
       title={exported ? 'Report Exported' : 'Export Report'}
       closeLabel="Close Export Report"
+      footer={
+        <View style={styles.footer}>
+          {failure && <FormFailure message={failure} />}
+          <Buttons {...props} />
+        </View>
+      }
     >
-      <ScrollView
-        style={{ maxHeight: height * MOST_OF_WINDOW }}
-        contentContainerStyle={styles.content}
-      >
-        {exported ? (
-          <ExportedFile exported={exported} period={props.subject.period} />
-        ) : (
-          <FormatChoice {...props} />
-        )}
-        {failure && <FormFailure message={failure} />}
-        {exported ? (
-          <View style={styles.buttons}>
-            <Button
-              label="View Report"
-              variant="ink"
-              loading={props.viewing}
-              disabled={props.sharing}
-              onPress={props.onView}
-              containerStyle={styles.button}
-            />
-            <Button
-              label="Share"
-              variant="neutral"
-              icon="share"
-              loading={props.sharing}
-              disabled={props.viewing}
-              onPress={props.onShare}
-              containerStyle={styles.button}
-            />
-          </View>
-        ) : (
-          <Button
-            label={props.exporting ? 'Exporting Report…' : 'Export Report'}
-            variant="ink"
-            icon="export"
-            loading={props.exporting}
-            onPress={props.onExport}
-          />
-        )}
-      </ScrollView>
+      {(paddingBottom) => (
+        <ScrollView
+          showsVerticalScrollIndicator={false}
+          style={{ maxHeight: height * MOST_OF_WINDOW }}
+          contentContainerStyle={[styles.content, { paddingBottom }]}
+        >
+          {exported ? (
+            <ExportedFile exported={exported} period={props.subject.period} />
+          ) : (
+            <FormatChoice {...props} />
+          )}
+        </ScrollView>
+      )}
     </Sheet>
+  );
+}
+
+function Buttons(props: ReportExportSheetProps) {
+  const { exported, exporting, viewing, sharing, onExport, onView, onShare } = props;
+  if (!exported) {
+    return (
+      <Button
+        label={exporting ? 'Exporting Report…' : 'Export Report'}
+        variant="ink"
+        icon="export"
+        loading={exporting}
+        onPress={onExport}
+      />
+    );
+  }
+  return (
+    <View style={styles.buttons}>
+      <Button
+        label="View Report"
+        variant="ink"
+        loading={viewing}
+        disabled={sharing}
+        onPress={onView}
+        containerStyle={styles.button}
+      />
+      <Button
+        label="Share"
+        variant="neutral"
+        icon="share"
+        loading={sharing}
+        disabled={viewing}
+        onPress={onShare}
+        containerStyle={styles.button}
+      />
+    </View>
   );
 }
 
@@ -146,7 +161,8 @@ function FormatChoice({ subject, format, onFormat, exporting }: ReportExportShee
 }
 
 const styles = StyleSheet.create({
-  content: { gap: space[4], paddingHorizontal: space[5], paddingBottom: space[4] },
+  content: { gap: space[4], paddingHorizontal: space[5] },
+  footer: { gap: space[3] },
   summary: {
     gap: space[1],
     padding: space[4],
