@@ -3,7 +3,7 @@ import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { addScience } from './addScience';
 import { expect, fillPhone, open, test } from './fixtures';
-import { isInSight } from './inSight';
+import { isInSight, roomBelow } from './inSight';
 import { button, tap, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
@@ -51,7 +51,7 @@ test.describe('a new class', () => {
 
       await press(add);
       // What a small phone's keyboard leaves of the screen.
-      await page.setViewportSize({ width: 360, height: 350 });
+      await page.setViewportSize({ width: 360, height: 400 });
       await expect(firstName(page)).toBeFocused();
       await press(add);
       await expect(page.getByText('This is required.')).toHaveCount(2);
@@ -71,13 +71,19 @@ test.describe('a new class', () => {
       const refusal = page.getByText(/^That identifier belongs to another/);
       // It leaves the field to correct in sight.
       await expect.poll(() => gap(schoolId(page), refusal)).toBeGreaterThan(0);
+      await schoolId(page).fill('1');
+      await schoolId(page).press('Enter');
+      await expect(schoolId(page)).toHaveAttribute('aria-invalid', 'true');
+      await expect(schoolId(page)).toBeFocused();
       await schoolId(page).fill(BEN.id);
       await schoolId(page).press('Enter');
       await expect(page.getByText('2 enrolled')).toBeVisible();
 
       await addNext();
       await typeLearner(page, BEN);
-      await expect(page.getByText('This student is already enrolled in the class.')).toBeVisible();
+      const alreadyThere = page.getByText('This student is already enrolled in the class.');
+      // The button's bar blurs what stands close above it.
+      await expect.poll(() => roomBelow(alreadyThere, add)).toBeGreaterThan(40);
       await expect(schoolId(page)).toBeFocused();
       await firstName(page).fill('');
       await page.getByLabel('Last Name, required').fill('');

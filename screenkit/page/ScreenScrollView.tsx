@@ -8,6 +8,7 @@ import Animated, {
 } from 'react-native-reanimated';
 import { KeyboardScroll } from '@/platform/views/keyboardScroll';
 import type { ScrollerProps } from '@/platform/views/keyboardScroll.types';
+import { space } from '@/presentation/tokens/sizes';
 import { PullScrollContext } from '../refresh/PullRefresh';
 import { useIsSettled } from './SettledPage';
 import { ScreenFooterContext } from './screenContexts';
@@ -17,10 +18,19 @@ type ScreenScrollViewProps = ScrollerProps & {
   scrollY?: SharedValue<number>;
 };
 
+/** Room for the line below a field that says what is wrong with it. */
+const MESSAGE_ROOM = space[10];
+
 /** What scrolls on every page: it keeps the focused field above keyboard and footer. */
 export function ScreenScrollView(props: ScreenScrollViewProps) {
   const { bottomOffset } = use(ScreenFooterContext);
-  return <KeyboardScroll {...props} bottomOffset={bottomOffset} scroller={SharedScrollView} />;
+  return (
+    <KeyboardScroll
+      {...props}
+      bottomOffset={bottomOffset + MESSAGE_ROOM}
+      scroller={SharedScrollView}
+    />
+  );
 }
 
 /** Shares its touches with a pull around it, and its offset with `scrollY`. */

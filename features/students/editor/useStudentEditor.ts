@@ -37,13 +37,19 @@ export function useStudentEditor(classId: string, studentId: string | null) {
   const isOpen = data !== null && error === null;
   const guard = useUnsavedChanges(form.isChanged, busy);
 
+  /**
+   * Fields take the focus only once they are drawn as free again. And a browser takes it off the one in
+   * which the return key was pressed.
+   */
+  const goTo = (name: TextField) => afterNextFrame(() => inputs[name].current?.focus());
+
   async function saveStudent() {
     if (busy || loading || !isOpen) return;
     const checked = checkForm(form.entries);
     clearFailure();
     if (!show(checked.errors) || !checked.student) {
       const first = TEXTS.find((name) => checked.errors[name]);
-      if (first) inputs[first].current?.focus();
+      if (first) goTo(first);
       return;
     }
     const { student } = checked;
@@ -67,9 +73,8 @@ export function useStudentEditor(classId: string, studentId: string | null) {
       return 'left';
     }, 'Could not save this student.');
     if (!refusal) return;
-    // Fields take the focus only once they are drawn as free again.
     show({ lrn: refusal });
-    afterNextFrame(() => inputs.lrn.current?.focus());
+    goTo('lrn');
   }
 
   return {
