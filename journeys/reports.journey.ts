@@ -105,9 +105,12 @@ test('absences in a row raise a flag that leads to the learner, and leaves once 
 
   await open(page, '/reports/at-risk');
   await markAndCheck('absent');
+  // What the keyboard leaves of a small screen.
+  await page.setViewportSize({ width: 360, height: 440 });
   await page.getByPlaceholder('Student, class, or reason').fill(`${name}, `);
   const finding = button(page, /\. 4 consecutive absences \(threshold: 3\)\.+ Mathematics · /);
   await expect(finding).toHaveCount(1);
+  await expect(finding).toBeInViewport();
   await useKeys(finding);
   await expect(page).toHaveURL(new RegExp(`/students/${studentId}`));
 

@@ -1,11 +1,15 @@
 import { useRouter } from 'expo-router';
-import { useDeferredValue, useState } from 'react';
+import { useDeferredValue, useRef, useState } from 'react';
+import type { FlatList } from 'react-native';
 import { useSession } from '@/backend/session/sessionStore';
 import { useOpenStudent } from '@/features/students/record/useOpenStudent';
 import { relativeTime } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
+import { systemClock } from '@/platform/clock';
+import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { DOUBLE_TAP_MS } from '@/presentation/useSeen';
 import type { FlagCard } from '@/records/flags/atRiskFlags';
 import { useAtRiskFlags, useRiskFreshness } from '@/records/flags/useAtRiskFlags';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
@@ -37,6 +41,12 @@ export function AtRisk() {
   // The chip and the field answer at once, and the list a moment later.
   const listed = useDeferredValue(find);
   const findings = shownFindings(flags, listed);
+
+  const list = useRef<FlatList<FlagCard>>(null);
+  const reducesMotion = useReduceMotion();
+  // Else the keyboard would hide what is found.
+  const scrollTo = (offset: number) =>
+    list.current?.scrollToOffset({ offset: offset - space[3], animated: !reducesMotion });
 
   const openLearner = ({ studentId, classId }: FlagCard) => void openStudent(studentId, classId);
 
@@ -85,6 +95,7 @@ export function AtRisk() {
   return (
     <Screen scroll={false} listLargeTitle header={header}>
       <ScreenList
+        ref={list}
         data={findings}
         keyExtractor={({ id }) => id}
         gap={space[3]}
@@ -106,6 +117,8 @@ export function AtRisk() {
               find={find}
               onFind={(changed) => setFind((latest) => ({ ...latest, ...changed }))}
               shown={findings.length}
+              // A second tap beside the field would close the keyboard again.
+              onSearchFocus={(top) => systemClock.after(DOUBLE_TAP_MS, () => scrollTo(top))}
             />
           </>
         }

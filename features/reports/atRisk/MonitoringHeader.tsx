@@ -1,3 +1,4 @@
+import { useRef } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { SearchField } from '@/presentation/fields/SearchField';
 import { homeType } from '@/presentation/textStyles';
@@ -15,21 +16,42 @@ type MonitoringHeaderProps = {
   onFind: (changed: Partial<FindingSearch>) => void;
   /** How many findings are in the list below. */
   shown: number;
+  /** Tells how far down the list the search stands. */
+  onSearchFocus: (searchTop: number) => void;
 };
 
 /** What stands above the findings: their counts, the search and the filter. */
-export function MonitoringHeader({ counts, find, onFind, shown }: MonitoringHeaderProps) {
+export function MonitoringHeader({
+  counts,
+  find,
+  onFind,
+  shown,
+  onSearchFocus,
+}: MonitoringHeaderProps) {
   const { paint, text } = usePresentation();
+  const tops = useRef({ header: 0, search: 0 });
   return (
-    <View style={styles.header}>
+    <View
+      style={styles.header}
+      onLayout={({ nativeEvent }) => {
+        tops.current.header = nativeEvent.layout.y;
+      }}
+    >
       <PriorityOverview counts={counts} />
-      <SearchField
-        shape="pill"
-        label="Search at-risk findings by student, class, or reason"
-        placeholder={text('Student, class, or reason')}
-        value={find.search}
-        onChangeText={(search) => onFind({ search })}
-      />
+      <View
+        onLayout={({ nativeEvent }) => {
+          tops.current.search = nativeEvent.layout.y;
+        }}
+      >
+        <SearchField
+          shape="pill"
+          label="Search at-risk findings by student, class, or reason"
+          placeholder={text('Student, class, or reason')}
+          value={find.search}
+          onChangeText={(search) => onFind({ search })}
+          onFocus={() => onSearchFocus(tops.current.header + tops.current.search)}
+        />
+      </View>
       <FilterChips<SeverityFilter>
         label="Filter at-risk findings"
         chips={[
