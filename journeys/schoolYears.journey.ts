@@ -82,6 +82,10 @@ test('from the last day over the vacation to the first, when last year’s recor
   await year(page, '2026-2027').tap();
   await page.goBack();
   await expect(text(page, /^\d+ students across 6 classes$/)).toBeVisible();
+  await open(page, '/messages/send');
+  await expect(text(page, 'S.Y. 2026-2027')).toBeVisible();
+  await open(page, '/classes/schedule');
+  await expect(text(page, 'Viewing another school year')).toBeVisible();
   await open(page, '/');
   await expect(text(page, 'Viewing another school year')).toBeVisible();
   await button(page, 'School Year Settings').tap();

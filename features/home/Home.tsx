@@ -13,7 +13,6 @@ import { useReports } from '@/features/reports/summary/useReports';
 import { greeting } from '@/localisation/dateTexts';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
-import { usePresentation } from '@/presentation/usePresentation';
 import { prefetchClassDetail } from '@/records/classes/useClassDetail';
 import { useClassDetailsAhead } from '@/records/classes/useClassDetailsAhead';
 import { useClassViewStore } from '@/records/preferences/classViewStore';
@@ -26,9 +25,10 @@ import { type AttentionInput, buildAttention } from './overview/buildAttention';
 import { useHomeOverview } from './overview/useHomeOverview';
 import { HomeGreeting } from './parts/HomeGreeting';
 import { HomeHeader } from './parts/HomeHeader';
-import { HomeFailure, HomeLink, HomeMessage } from './parts/HomeMessage';
+import { HomeFailure, HomeLink } from './parts/HomeMessage';
 import { HomeSkeleton } from './parts/HomeSkeleton';
 import { NeedsAttention } from './parts/NeedsAttention';
+import { OtherYear } from './parts/OtherYear';
 import { PageWash } from './parts/PageWash';
 import { PerformanceCard } from './performance/PerformanceCard';
 import { usePerformancePeriod } from './performance/usePerformancePeriod';
@@ -40,7 +40,6 @@ const CLASS_PAGE = /^\/classes\/([0-9a-f]{8}-[0-9a-f-]{27})$/i;
 /** The teacher's day at a glance. */
 export function Home() {
   const router = useRouter();
-  const { text } = usePresentation();
   const now = useNow();
   const userId = useSession()?.user.id ?? null;
   const overview = useHomeOverview(userId);
@@ -105,17 +104,7 @@ export function Home() {
             attendanceHref={(classId) => `/classes/${classId}/attendance?date=${date}`}
           />
         ) : (
-          <HomeMessage
-            title="Viewing another school year"
-            body={text(
-              'Today’s schedule is available in the current school year. Your saved records remain available in Classes and Reports.',
-            )}
-          >
-            <HomeLink
-              label="School Year Settings"
-              onPress={() => router.push('/settings?section=school-year')}
-            />
-          </HomeMessage>
+          <OtherYear />
         )}
         {!loading && overview.error === null && classes.length > 0 && (
           <Unfinished overview={overview} today={today} date={date} onNavigate={navigate} />

@@ -60,6 +60,23 @@ export const NO_CLASSES: TeacherClasses = {
   schoolYears: [],
 };
 
+/** False while the teacher looks at the records of another school year than today's. */
+export function isYearOfToday(
+  {
+    schoolYears,
+    schoolYearLabel,
+    schoolYearStartsOn: start,
+    schoolYearEndsOn: end,
+  }: Omit<TeacherClasses, 'cards' | 'openFlags' | 'studentCount'>,
+  today: string,
+): boolean {
+  // Between two school years, the active one stands for today. Of two, the other may be today’s.
+  const isOtherActive = schoolYears.some(
+    ({ label, isActive }) => isActive && label !== schoolYearLabel,
+  );
+  return ((!start || start <= today) && (!end || today <= end)) || !isOtherActive;
+}
+
 export const CLASS_TABLES = [
   'classes',
   'sections',

@@ -1,5 +1,6 @@
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { useNow } from '@/localisation/useNow';
+import { isYearOfToday } from '@/records/classes/teacherClasses';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { useActivityReadIds } from '@/records/preferences/notificationStore';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -26,9 +27,8 @@ export function useHomeOverview(userId: string | null) {
   const classes = useTeacherClasses(userId, null, { reportErrors: false });
   const readIds = useActivityReadIds();
   const today = dateKey(useNow());
-  const { cards, schoolYears, schoolYearStartsOn: start, schoolYearEndsOn: end } = classes;
+  const { cards, schoolYears } = classes;
   const schoolYearId = viewedYearId(classes);
-  const isOtherActive = schoolYears.some(({ id, isActive }) => isActive && id !== schoolYearId);
 
   const schoolId = workspace?.id ?? '';
   const classIds = cards.map(({ id }) => id);
@@ -45,8 +45,7 @@ export function useHomeOverview(userId: string | null) {
     workspace,
     schoolYearId,
     schoolYearLabel: classes.schoolYearLabel,
-    // Between two school years, the active one stands for today. Of two, the other may be today’s.
-    inCurrentYear: ((!start || start <= today) && (!end || today <= end)) || !isOtherActive,
+    inCurrentYear: isYearOfToday(classes, today),
     hasOtherYears: schoolYears.length > 1,
     loading: classes.loading,
     error: classes.error,

@@ -14,6 +14,7 @@ import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { ScheduleCalendar } from '@/screenkit/calendar/ScheduleCalendar';
 import { ScreenLargeTitle } from '@/screenkit/page/ScreenLargeTitle';
 import { SkeletonGroup } from '@/screenkit/skeletons/SkeletonGroup';
+import { OtherYear } from '../parts/OtherYear';
 import { TodayHero } from './TodayHero';
 
 const DAY = localizedDateFormat({ weekday: 'long', month: 'long', day: 'numeric' });
@@ -25,6 +26,8 @@ type ScheduleTopProps = {
   /** The classes and the school calendar are known. */
   ready: boolean;
   loading: boolean;
+  /** The classes are those of another school year than today's. */
+  isOtherYear: boolean;
   /** Why there is no school today, as the teacher reads it. */
   closure: string | null;
   /** The chosen day, whose classes stand below. */
@@ -42,20 +45,24 @@ type ScheduleTopProps = {
 /** The top of the schedule: today, the week to choose a day from, and the name of that day. */
 export function ScheduleTop(props: ScheduleTopProps) {
   const { now, classes, calendar, ready, loading, closure, selected, meetingCount } = props;
-  const { minDate, maxDate, onSelect, onJump, children } = props;
+  const { isOtherYear, minDate, maxDate, onSelect, onJump, children } = props;
   const today = dateFromKey(dateKey(now));
   return (
     <View style={styles.top}>
       <ScreenLargeTitle />
-      <SkeletonGroup label="Loading schedule" loading={loading}>
-        <TodayHero
-          now={now}
-          meetings={ready ? dayMeetings(classes, today, calendar) : []}
-          ready={ready}
-          loading={loading}
-          closure={closure}
-        />
-      </SkeletonGroup>
+      {isOtherYear ? (
+        <OtherYear />
+      ) : (
+        <SkeletonGroup label="Loading schedule" loading={loading}>
+          <TodayHero
+            now={now}
+            meetings={ready ? dayMeetings(classes, today, calendar) : []}
+            ready={ready}
+            loading={loading}
+            closure={closure}
+          />
+        </SkeletonGroup>
+      )}
       <ScheduleCalendar
         view="week"
         selected={selected}

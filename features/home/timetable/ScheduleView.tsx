@@ -6,7 +6,7 @@ import { closedReason } from '@/domain/schedule/schoolCalendar';
 import { useNow } from '@/localisation/useNow';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
-import type { TeacherClasses } from '@/records/classes/teacherClasses';
+import { isYearOfToday, type TeacherClasses } from '@/records/classes/teacherClasses';
 import { useSchoolYearCalendar } from '@/records/school/schoolCalendar';
 import { CalendarSheet } from '@/screenkit/calendar/CalendarSheet';
 import { Callout } from '@/screenkit/notices/Callout';
@@ -93,6 +93,7 @@ export function ScheduleView({
           <ScheduleTop
             {...shared}
             loading={loading}
+            isOtherYear={!isYearOfToday(classes, dateKey(now))}
             closure={closureOf(dateFromKey(dateKey(now)))}
             meetingCount={agenda.length}
             minDate={start}

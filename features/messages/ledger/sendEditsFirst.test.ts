@@ -40,7 +40,14 @@ test('a contact that cannot be sent yet keeps the messages back', async () => {
   await expect(sendEditsFirst()).rejects.toThrow('Sync them before sending.');
 });
 
-test('so does one that the server has refused', async () => {
+test('a score that cannot be sent yet keeps reports back, and alerts not', async () => {
+  await database.write((block) => block.collection('grade_scores').create({ score: 25 }));
+  sync.mockResolvedValue({ status: 'wifi-only' });
+  await expect(sendEditsFirst({ isReport: true })).rejects.toThrow('Sync them before sending.');
+  await sendEditsFirst();
+});
+
+test('a contact that the server has refused does so, too', async () => {
   const refusal = { table: 'parent_contacts', id: 'rosa', ownerId: 'ana', code: 'invalid_record' };
   await database.write((block) =>
     storeHeldChanges(block, [{ ...refusal, kind: 'deleted', heldAt: 0 }]),

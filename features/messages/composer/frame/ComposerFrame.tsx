@@ -1,5 +1,7 @@
 import type { ReactElement } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
+import { useSession } from '@/backend/session/sessionStore';
+import { dateKey } from '@/domain/schedule/dateKeys';
 import { AddClassStepper, type StepperStep } from '@/presentation/AddClassStepper';
 import { Announced } from '@/presentation/Announced';
 import { Button } from '@/presentation/Button';
@@ -9,6 +11,8 @@ import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
 import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
+import { isYearOfToday } from '@/records/classes/teacherClasses';
+import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
 import { StepIntro, type StepIntroProps } from '@/screenkit/forms/StepIntro';
 import { StepMotion } from '@/screenkit/forms/StepMotion';
 import { ScreenHeader } from '@/screenkit/headers/ScreenHeader';
@@ -36,10 +40,13 @@ export type ComposerStep = StepperStep & {
 
 /** The page around a message that is prepared in steps. */
 export function ComposerFrame({ title, steps, composer, onClose, children }: ComposerFrameProps) {
-  const { paint, text } = usePresentation();
+  const { paint, text, format } = usePresentation();
   const isLargeType = useIsLargeType();
   const { step, reached, isForward, goTo, busy, obstacle } = composer;
   const intro = steps[step]?.intro;
+  const classes = useTeacherClasses(useSession()?.user.id ?? null, null, { reportErrors: false });
+  // Last year's classes have the names of this year's, and their parents would be written to.
+  const otherYear = isYearOfToday(classes, dateKey()) ? null : classes.schoolYearLabel;
   // The step itself comes before the line that shows how far it is.
   const place = { current: useLater(step), reached: useLater(reached) };
 
@@ -65,6 +72,7 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
         header={
           <ScreenHeader
             title={text(title)}
+            subtitle={otherYear === null ? undefined : format('S.Y. {0}', [otherYear])}
             largeTitle={false}
             onBack={back}
             backLabel={step === 0 ? 'Back To Messages' : 'Previous Step'}

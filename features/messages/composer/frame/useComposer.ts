@@ -3,7 +3,7 @@ import { TIME_PASSED } from '@/domain/messages/deliveryTime';
 import { type QueueingOptions, useQueueing } from './useQueueing';
 import { useSteps } from './useSteps';
 
-type ComposerOptions<Request> = Omit<QueueingOptions<Request>, 'mayQueue'> & {
+type ComposerOptions<Request> = Omit<QueueingOptions<Request>, 'mayQueue' | 'isReport'> & {
   messages: 'reports' | 'alerts';
   /** What each step before the review lacks, in English; null where nothing does. */
   problems: readonly (string | null)[];
@@ -22,6 +22,7 @@ export function useComposer<Request>({
   const { step, reached, isForward, goTo } = useSteps(isComplete ? problems.length : firstProblem);
   const { ask, busy, questions } = useQueueing({
     ...queueing,
+    isReport: messages === 'reports',
     isDraft: isDraft || reached > 0,
     // A time that has passed is left to the call, which refuses it.
     mayQueue:

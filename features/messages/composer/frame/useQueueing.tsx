@@ -17,6 +17,8 @@ export type QueueingOptions<Request> = {
   /** Stands in for a failure without words of its own. */
   failed: string;
   question: Pick<AlertModalProps, 'tone' | 'title' | 'message' | 'primaryLabel'>;
+  /** The messages tell what the records say of each learner. */
+  isReport: boolean;
   /** The draft holds choices that the teacher would miss. */
   isDraft: boolean;
   onQueued: (summary: QueueSummary) => void;
@@ -38,6 +40,7 @@ export function useQueueing<Request>({
   queue,
   failed,
   question,
+  isReport,
   isDraft,
   onQueued,
 }: QueueingOptions<Request>) {
@@ -69,7 +72,7 @@ export function useQueueing<Request>({
     }
     void save(async () => {
       try {
-        await sendEditsFirst();
+        await sendEditsFirst({ isReport });
         const summary = await answerInTime(queue(request));
         guard.allowExit();
         setAsked(null);
