@@ -32,9 +32,15 @@ const nameOf = (subject: DraftSubject | null) =>
  * wait, were refused or lost their class, and registers and score sheets that were never saved.
  */
 export async function sendUnsentWork(): Promise<SendResult> {
-  const { sync, refreshPending } = useConnectivityStore.getState();
-  const outcome = await sync();
+  const { syncing, sync, refreshPending } = useConnectivityStore.getState();
+  let outcome = await sync();
   await refreshPending();
+  // A run that was under way may have gathered its changes before the last one was saved.
+  const isLeft = () => useConnectivityStore.getState().pendingCount > 0;
+  if (syncing && outcome.status === 'synced' && isLeft()) {
+    outcome = await sync();
+    await refreshPending();
+  }
   if (outcome.status === 'offline') return { status: 'offline' };
 
   const { pendingCount, quarantinedCount, reviewCount, scanError } =

@@ -39,6 +39,20 @@ test('sends everything first, then leaves no record on the phone', async () => {
   expect(await app.database.collection('attendance').where({ classId }).count()).toBe(1);
 });
 
+test('what is saved while earlier changes are on their way is sent too', async () => {
+  const { classId, learnerIds } = await addClass(teacher(), 1);
+  school.control.answerNext({ call: 'POST /functions/v1/sync-push', delayMs: 200 });
+  const isUploading = new Promise<void>((resolve) => {
+    app.useConnectivityStore.subscribe(({ progress }) => {
+      if (progress?.phase === 'uploading') resolve();
+    });
+  });
+  void app.sync();
+  await isUploading;
+  await takeAttendance(teacher(), classId, '2026-09-14', { [learnerIds[0] ?? '']: 'late' });
+  expect(await app.sendUnsentWork()).toEqual({ status: 'sent' });
+});
+
 test('tells what stays behind, and why', async () => {
   const { classId, learnerIds } = await addClass(teacher(), 1);
   const unsaved = new UnsavedMarks();
