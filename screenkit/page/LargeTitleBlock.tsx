@@ -15,7 +15,7 @@ type LargeTitleBlockProps = {
 
 /** A page's title above its content. It makes way as the page scrolls. */
 export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlockProps) {
-  const { paint, text } = usePresentation();
+  const { paint } = usePresentation();
   const motion = useAnimatedStyle(() => ({
     opacity: 1 - collapse.get(),
     transform: [{ translateY: -4 * collapse.get() }, { scale: 1 - 0.04 * collapse.get() }],
@@ -29,10 +29,8 @@ export function LargeTitleBlock({ content, collapse, onLayout }: LargeTitleBlock
       onLayout={onLayout}
     >
       {content.eyebrow ? <Text style={paint(styles.eyebrow)}>{content.eyebrow}</Text> : null}
-      <LargeTitle>{text(content.title)}</LargeTitle>
-      {content.subtitle ? (
-        <Text style={paint(styles.subtitle)}>{text(content.subtitle)}</Text>
-      ) : null}
+      <LargeTitle>{content.title}</LargeTitle>
+      {content.subtitle ? <Text style={paint(styles.subtitle)}>{content.subtitle}</Text> : null}
     </Animated.View>
   );
 }

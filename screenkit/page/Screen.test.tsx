@@ -1,6 +1,8 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import type { ReactNode } from 'react';
 import { FlatList, ScrollView, Text, type ViewStyle } from 'react-native';
+import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
+import { AppAppearanceProvider } from '@/presentation/appearance';
 import { ScreenHeader } from '../headers/ScreenHeader';
 import { Screen, type ScreenProps } from './Screen';
 import { ScreenLargeTitle } from './ScreenLargeTitle';
@@ -66,6 +68,13 @@ test.each<[string, ScreenProps]>([
 ])('%s keeps the title in its bar', (_case, props) => {
   render(<Screen header={header} {...props} />);
   expect(placeOfTitle()).toBe('bar');
+});
+
+test('a class that is called like a word of the app keeps its name in Filipino', () => {
+  useDevicePreferences.setState({ language: 'fil' });
+  const page = <Screen header={<ScreenHeader title="Reading" subtitle="Science" />} />;
+  render(page, { wrapper: AppAppearanceProvider });
+  expect(screen.getByRole('heading', { name: 'Reading' })).toBeTruthy();
 });
 
 function Past({ offset }: { offset: number | null }) {

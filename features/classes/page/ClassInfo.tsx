@@ -1,7 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, Text, View } from 'react-native';
 import { GRADE_COMPONENTS } from '@/domain/grading/gradeComponents';
-import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { subjectGroupInfo } from '@/domain/grading/subjectGroups';
 import { Figure } from '@/presentation/Figure';
@@ -13,7 +12,7 @@ import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { archivedNote } from '@/records/classes/archivedNote';
 import type { ClassDetailModel } from '@/records/classes/classDetailModel';
-import { MISSING_WEIGHTS_NOTE, type StoredWeights } from '@/records/gradebook/componentWeights';
+import { MISSING_WEIGHTS_NOTE } from '@/records/gradebook/componentWeights';
 import { Card } from '@/screenkit/cards/Card';
 import { PROFILE_LABEL, SCALE_LABEL } from '../parts/gradingLabels';
 import { SplitBar } from '../parts/SplitBar';
@@ -59,7 +58,11 @@ export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
         )}
         <Figure
           label={format('Grade weights: {0}', [
-            spokenWeights(gradingSystem, componentWeights.weights),
+            GRADE_COMPONENTS.map((component) => {
+              const weight = componentWeights.weights[component];
+              const share = weight === null ? text('not set') : format('{0} percent', [weight]);
+              return `${text(componentLabel(gradingSystem, component))} ${share}`;
+            }).join(', '),
           ])}
           style={styles.weights}
         >
@@ -90,14 +93,6 @@ export function ClassInfo({ of: schoolClass }: { of: ClassDetailModel }) {
       {isArchived && <Explanation note={archivedNote(schoolClass)} />}
     </View>
   );
-}
-
-/** The weights as they are read out: "Written Work 30 percent, …". */
-function spokenWeights(system: GradingSystem, weights: StoredWeights): string {
-  return GRADE_COMPONENTS.map((component) => {
-    const weight = weights[component];
-    return `${componentLabel(system, component)} ${weight === null ? 'not set' : `${weight} percent`}`;
-  }).join(', ');
 }
 
 function Explanation({ note }: { note: string }) {
