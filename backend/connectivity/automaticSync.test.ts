@@ -175,6 +175,17 @@ test('a run that leaves records behind is followed by another, unless they are l
   expect(runs).toEqual([0, 2]);
 });
 
+test('what is saved while a run ends, too late for its last count, goes with another', async () => {
+  const { clock, runs, pendingOf } = startScheduler();
+  await clock.advance(MINUTE);
+  useConnectivityStore.setState({ syncing: true });
+  await editRecords('Science');
+  useConnectivityStore.setState({ syncing: false, lastOutcome: synced });
+  useConnectivityStore.setState(pendingOf(1));
+  await clock.advance(3 * SECOND);
+  expect(runs).toHaveLength(2);
+});
+
 describe('a paused scheduler', () => {
   const pause = async (outcome: SyncOutcome) => {
     const scheduler = startScheduler();

@@ -33,6 +33,10 @@ function needsSignIn(outcome: SyncOutcome | null): boolean {
   );
 }
 
+/** Looks that the server doesn't take yet must not ask for one run after another. */
+const isWorkLeft = (pending: ConnectivityState['pending']) =>
+  pending.some(({ table, count }) => count > 0 && table !== STUDENT_AVATAR_DRAFTS);
+
 /** Decides when the account is synchronised without the teacher asking. */
 function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => void {
   const firstRunAt = clock.now() + firstRunAfter;
@@ -94,8 +98,11 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
 
   async function countLocalChange(wasSyncing: boolean) {
     await store().refreshPending();
-    // What a run writes itself asks for no other; its end plans what is left.
-    if (wasSyncing || store().syncing) return;
+    const { syncing, lastOutcome, pending } = store();
+    // What a run writes itself asks for no other; its end plans what is left. Only what was saved while
+    // it ended came too late for its last count.
+    const isLate = lastOutcome?.status === 'synced' && isWorkLeft(pending);
+    if (syncing || (wasSyncing && !isLate)) return;
     if (!isServing() || store().pendingCount === 0) return;
     if (isPaused) {
       isPaused = false;
@@ -146,11 +153,7 @@ function schedule(ownerId: string, clock: Clock, firstRunAfter: number): () => v
     if (lastOutcome?.status === 'synced') {
       triesMade = 0;
       isPaused = false;
-      // Looks that the server doesn't take yet must not ask for one run after another.
-      const isLeft = pending.some(
-        ({ table, count }) => count > 0 && table !== STUDENT_AVATAR_DRAFTS,
-      );
-      if (isLeft) request(FOLLOW_UP_DELAY);
+      if (isWorkLeft(pending)) request(FOLLOW_UP_DELAY);
     } else if (lastOutcome?.status === 'failed') {
       cancelPendingRun();
       const delay = retryDelay(lastOutcome, triesMade);
