@@ -1,6 +1,8 @@
 import type { SnapshotFacts, UnsentRow } from '@/domain/sync/accessRule';
-import { type QuarantinedChange, withoutExpired } from '@/domain/sync/quarantine';
+import { savedFactOf } from '@/domain/sync/duplicateFolds';
+import { type QuarantinedChange, quarantinedAtMs, withoutExpired } from '@/domain/sync/quarantine';
 import { reconcileUnsentWork } from '@/domain/sync/reconciliation';
+import type { StoredRow } from '@/domain/sync/storedRow';
 import { not, oneOf } from '@/platform/database/comparisons';
 import { randomUuid } from '@/platform/uuid';
 import type { LocalBlock } from '@/records/database';
@@ -82,6 +84,33 @@ const idsByTable = (rows: readonly { table: string; id: string }[]) => {
   return groups;
 };
 
+/**
+ * Leaves out marks and scores that a colleague, who had the class meanwhile, has saved since. The
+ * teacher's own don't count: an old upload of this phone may have come late.
+ */
+async function withoutOvertaken(
+  block: LocalBlock,
+  changes: readonly QuarantinedChange[],
+  ownerId: string,
+): Promise<QuarantinedChange[]> {
+  // Looking costs a walk through all marks.
+  if (changes.length === 0) return [];
+  const savedAt = new Map<string | null, number>();
+  const students = JSON.stringify(changes.map(({ raw }) => raw.student_id));
+  for (const table of ['attendance', 'grade_scores']) {
+    const rows = await block.sql<StoredRow>(
+      `SELECT * FROM incoming_${table}
+       WHERE recorded_by <> ? AND student_id IN (SELECT value FROM json_each(?))`,
+      [ownerId, students],
+    );
+    for (const row of rows) savedAt.set(savedFactOf(table, row), Number(row.updated_at));
+  }
+  return changes.filter((change) => {
+    const laterSave = savedAt.get(savedFactOf(change.table, change.raw));
+    return !laterSave || laterSave <= quarantinedAtMs(change);
+  });
+}
+
 /** Puts quarantined work back; where the phone's copy is out of date, the work replaces it. */
 async function giveBack(
   block: LocalBlock,
@@ -133,7 +162,7 @@ export async function reconcileSnapshotAccess(
     const added = plan.add.filter(({ table }) => table === name).map(({ row }) => row);
     await block.collection(name).insertRows(added);
   }
-  await giveBack(block, plan.giveBack, facts);
+  await giveBack(block, await withoutOvertaken(block, plan.giveBack, ownerId), facts);
   await holdConsentToItsReach(block);
   const held = await readHeldChanges(block);
   await storeQuarantine(block, withoutExpired(plan.quarantined, held, Math.min(...clocksMs)));

@@ -133,6 +133,33 @@ test('work in a class that is archived elsewhere waits, and arrives when the cla
   expect(await phone.readQuarantinedCount()).toBe(0);
 });
 
+test('what a colleague saved who had the class meanwhile counts, not what waited for its return', async () => {
+  const phone = await school.startPhone();
+  const { classId, learnerIds } = await preparedClass(phone, 3);
+  const [known = '', unknown = '', other = ''] = learnerIds;
+  await takeAttendance(phone, classId, MONDAY, { [known]: 'present' });
+  await phone.sync();
+  await takeAttendance(phone, classId, MONDAY, { [known]: 'late', [unknown]: 'late' });
+  await takeAttendance(phone, classId, TUESDAY, { [other]: 'late' });
+  school.control.archiveClass({ id: classId });
+  await phone.sync();
+  expect(await phone.readQuarantinedCount()).toBe(3);
+
+  school.control.archiveClass({ id: classId, isArchived: false });
+  const { database, sync } = await school.startPhone();
+  await sync();
+  const colleague = { database, ownerId: '2f1c7a3e-5b0d-4e6f-8a9b-1c2d3e4f5a6b' };
+  await takeAttendance(colleague, classId, MONDAY, { [known]: 'excused', [unknown]: 'excused' });
+  await sync();
+  expect(await phone.sync()).toMatchObject({ status: 'synced' });
+  expect(await marksOf(learnerIds)).toEqual([
+    '2026-06-01: excused',
+    '2026-06-01: excused',
+    '2026-06-02: late',
+  ]);
+  expect(await phone.readQuarantinedCount()).toBe(0);
+});
+
 test('work that was quarantined outlives a wrong clock, and returns however late it is', async () => {
   const phone = await school.startPhone();
   const { classId, learnerIds } = await preparedClass(phone, 2);

@@ -28,6 +28,9 @@ export const quarantine = (
   nowMs: number,
 ): QuarantinedChange => ({ table, raw, ownerId, expiresAt: nowMs + KEPT_MS });
 
+/** When the work was quarantined for the first time. */
+export const quarantinedAtMs = ({ expiresAt }: QuarantinedChange) => expiresAt - KEPT_MS;
+
 const PARENTS = { student_id: 'students', class_id: 'classes', grade_item_id: 'grade_items' };
 
 /** The records, each as table and id, that a change says something about. */

@@ -158,6 +158,12 @@ test('a request keeps its message until it is sent, and is then followed', async
   expect(screen.getByText('Waiting for approval')).toBeTruthy();
   expect(screen.queryByText('Request not approved')).toBeNull();
   expect(code().props.value).toBe('');
+
+  answerList(request('new', 'roque', 'rejected'));
+  sync.mockResolvedValue({ status: 'synced' });
+  await press('Check Request Status');
+  expect(screen.getByText('Request not approved')).toBeTruthy();
+  expect(screen.queryByText('Request sent to San Roque High School')).toBeNull();
 });
 
 test.each([

@@ -39,6 +39,12 @@ export function useJoinSchool() {
   /** The requests couldn't be read, and there is no card with a button to try again. */
   const isListMissing = problem === READ_FAILED && schools.latest.length === 0;
 
+  const hasAnswered = (schoolId: string) =>
+    schools.activeSchools.has(schoolId) ||
+    schools.latest.some(
+      ({ request }) => request.schoolId === schoolId && request.status !== 'pending',
+    );
+
   const revealCode = () => revealFirst({ code: true }, spots);
 
   async function findSchool(given: string) {
@@ -85,8 +91,8 @@ export function useJoinSchool() {
     /** Where the code's field with its message stands. */
     spots,
     found,
-    /** The school that was asked just now, until it has let the teacher in. */
-    sentTo: asked && !schools.activeSchools.has(asked.schoolId) ? asked.schoolName : null,
+    /** The school that was asked just now, until it has answered. */
+    sentTo: asked && !hasAnswered(asked.schoolId) ? asked.schoolName : null,
     problem,
     isListMissing,
     isBusy: form.busy,

@@ -1,4 +1,5 @@
 import type { GradeBook } from '@/records/gradebook/gradeBook';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import type { BookFind } from './bookRows';
 
@@ -65,6 +66,7 @@ function NoAssessments({ book, find, periodName, isArchived, onFind, onAdd }: Em
 }
 
 function NoStudents({ find, isArchived, onFind }: EmptyBookProps) {
+  const isPersonal = useActiveWorkspace()?.isPersonal ?? true;
   const clear = {
     placement: 'compact',
     mascot: 'no-students',
@@ -97,7 +99,9 @@ function NoStudents({ find, isArchived, onFind }: EmptyBookProps) {
       body={
         isArchived
           ? 'This archived class has no students on its current roster. Its assessment records remain available in Assessments.'
-          : 'Add students from Class Details to start reviewing their grades.'
+          : isPersonal
+            ? 'Add students from Class Details to start reviewing their grades.'
+            : 'Your school administrator manages this roster.'
       }
     />
   );

@@ -5,6 +5,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { Card } from '@/screenkit/cards/Card';
 import type { ScoreFilter } from './sheetScores';
 
@@ -13,7 +14,8 @@ type NoScoreRowsProps = { isRosterEmpty: boolean; search: string; filter: ScoreF
 /** Stands in place of the class list when nobody is in it. */
 export function NoScoreRows(props: NoScoreRowsProps) {
   const { paint, text } = usePresentation();
-  const { icon, title, body } = reasonOf(props);
+  const isPersonal = useActiveWorkspace()?.isPersonal ?? true;
+  const { icon, title, body } = reasonOf(props, isPersonal);
   return (
     <Card style={styles.card}>
       <Icon name={icon} size="xl" color={color.textTertiary} />
@@ -25,12 +27,17 @@ export function NoScoreRows(props: NoScoreRowsProps) {
 
 type Reason = { icon: IconName; title: string; body: string };
 
-function reasonOf({ isRosterEmpty, search, filter }: NoScoreRowsProps): Reason {
+function reasonOf(
+  { isRosterEmpty, search, filter }: NoScoreRowsProps,
+  isPersonal: boolean,
+): Reason {
   if (isRosterEmpty) {
     return {
       icon: 'roster',
       title: 'No Learners Enrolled',
-      body: 'Add learners to this class before recording scores.',
+      body: isPersonal
+        ? 'Add learners to this class before recording scores.'
+        : 'Your school administrator manages this roster.',
     };
   }
   if (search.trim() !== '') {

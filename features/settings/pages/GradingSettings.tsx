@@ -31,7 +31,14 @@ export function GradingSettings() {
               nativeLabel
               subtitle={card.gradingSystem === 'terms' ? 'Three terms' : 'Four quarters'}
               onPress={() =>
-                router.push({ pathname: '/classes/[classId]/edit', params: { classId: card.id } })
+                router.push({
+                  // A school's own class can't be edited here; its page shows the weights.
+                  pathname:
+                    card.accessMode === 'teacher_managed'
+                      ? '/classes/[classId]/edit'
+                      : '/classes/[classId]',
+                  params: { classId: card.id },
+                })
               }
             />
           ))}

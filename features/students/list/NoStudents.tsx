@@ -1,5 +1,6 @@
 import { usePresentation } from '@/presentation/usePresentation';
 import type { ListViewMode } from '@/records/preferences/listView';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { EmptyState } from '@/screenkit/emptyStates/EmptyState';
 import { OtherYearsLink } from '@/screenkit/emptyStates/OtherYearsLink';
 import { goToTab } from '@/screenkit/page/goToTab';
@@ -35,6 +36,7 @@ export function NoStudents(props: NoStudentsProps) {
   const { loading, view, error, onRetry, hasStudents, filters, onClearFilters } = props;
   const { format } = usePresentation();
   const searchText = useSearchText();
+  const isPersonal = useActiveWorkspace()?.isPersonal ?? true;
   const { classId, show } = filters;
   const search = filters.search.trim();
 
@@ -56,7 +58,7 @@ export function NoStudents(props: NoStudentsProps) {
         placement="screen"
         mascot="no-students"
         title="No students yet"
-        body="Students appear here once they are enrolled in one of your classes. Add them from a class roster."
+        body={`Students appear here once they are enrolled in one of your classes.${isPersonal ? ' Add them from a class roster.' : ''}`}
         actionLabel="Open Classes"
         onAction={() => goToTab('/classes')}
         footnote={<OtherYearsLink />}

@@ -10,6 +10,7 @@ const enrolled = { enrolledAt: '2026-06-15' };
 beforeAll(async () => {
   useSessionStore.setState({ session: { user: { id: 'me' } } as Session });
   await database.write(async (block) => {
+    await block.collection('schools').create({ id: 'home', isPersonal: true });
     await block.collection('classes').createAll([
       { id: 'math', ...own },
       { id: 'arts', ...own },
@@ -31,6 +32,7 @@ beforeAll(async () => {
       { classId: 'math', studentId: 'Dan', ...enrolled, droppedAt: '2026-08-01' },
       { classId: 'arts', studentId: 'Ana', ...enrolled },
       { classId: 'archived', studentId: 'Cara', ...enrolled },
+      { classId: 'elsewhere', studentId: 'Cara', ...enrolled },
     ]);
     await block.collection('parent_contacts').createAll([
       { studentId: 'Ana', fullName: 'Liza', mobileNumber: '+639171234567', ...CONSENT },
@@ -71,6 +73,12 @@ test.each<[string, Partial<Audience>, string[]]>([
   ['a finding that is resolved', { flagIds: ['resolved'] }, []],
 ])('%s', async (_case, wanted, rows) => {
   expect(await audience(wanted)).toEqual(rows);
+});
+
+test('a learner of a school gets a contact from its administrator', async () => {
+  const wanted = { classIds: ['elsewhere'], flagIds: [], channels: [] };
+  const [row] = await readGuardianAudience('school', wanted);
+  expect(row?.reason).toBe('Ask your school administrator to add a contact person.');
 });
 
 test('a class that the teacher may not read fails the preview', async () => {

@@ -2,7 +2,7 @@ import { groupBy } from '@/domain/groupBy';
 import type { DeliveryChannel } from '@/domain/messages/queueRequests';
 import { type EnrolledLearner, readRoster } from '@/features/students/roster/roster';
 import { oneOf } from '@/platform/database/comparisons';
-import { requireClassAccess } from '@/records/access/accessRules';
+import { canManageSchoolStudents, requireClassAccess } from '@/records/access/accessRules';
 import { database } from '@/records/database';
 import type { ParentContact } from '@/records/models';
 
@@ -50,8 +50,11 @@ export async function readGuardianAudience(
       ({ classId, studentId }) => flagIds.length === 0 || flagged.has(`${classId}:${studentId}`),
     );
   const contacts = await readContacts(learners);
+  const noContact = (await canManageSchoolStudents(workspaceId))
+    ? 'Add a contact to enable parent/guardian messages.'
+    : 'Ask your school administrator to add a contact person.';
   return learners.flatMap((learner) =>
-    audienceRows(learner, contacts.get(learner.studentId) ?? [], channels),
+    audienceRows(learner, contacts.get(learner.studentId) ?? [], channels, noContact),
   );
 }
 
@@ -77,6 +80,7 @@ function audienceRows(
   { studentId, classId, displayName: name }: Learner,
   contacts: readonly ParentContact[],
   channels: readonly DeliveryChannel[],
+  noContact: string,
 ): GuardianAudienceRow[] {
   const learner = { studentId, classId, name };
   if (contacts.length === 0) {
@@ -87,7 +91,7 @@ function audienceRows(
         guardian: 'No parent/guardian contact',
         channel: null,
         recipient: null,
-        reason: 'Add a contact to enable parent/guardian messages.',
+        reason: noContact,
       },
     ];
   }
