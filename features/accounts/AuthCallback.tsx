@@ -10,6 +10,7 @@ import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
+import { goInside } from '@/screenkit/page/goInside';
 import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
 import { useToast } from '@/shell/toasts/toastStore';
 import { EMAIL_TOAST } from './emailAddress/useEmailChange';
@@ -76,9 +77,12 @@ export function AuthCallback() {
     return 'reason' in outcome ? text(outcome.reason) : null;
   }
   const reason = failure();
-  if (reason === null && (outcome.status === 'exchanged' || !code)) {
-    return <Redirect href={userBefore ? '/email-address' : home} />;
-  }
+  const isDone = reason === null && (outcome.status === 'exchanged' || !code);
+  const showsEmail = isDone && userBefore !== undefined;
+  useEffect(() => {
+    if (showsEmail) goInside('/email-address');
+  }, [showsEmail]);
+  if (isDone && !userBefore) return <Redirect href={home} />;
   return (
     <View style={paint(styles.page)}>
       <Announced style={styles.texts}>
@@ -101,7 +105,7 @@ export function AuthCallback() {
         <Button
           label={userBefore ? 'Back To Home' : 'Back To Sign In'}
           variant="secondary"
-          onPress={() => router.replace(userBefore ? home : '/sign-in')}
+          onPress={() => (userBefore ? goInside() : router.replace('/sign-in'))}
         />
       )}
     </View>

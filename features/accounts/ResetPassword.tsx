@@ -1,7 +1,7 @@
 import { useRouter } from 'expo-router';
 import { useState } from 'react';
 import { useIsAuthenticated, useSessionStore } from '@/backend/session/sessionStore';
-import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
+import { goInside } from '@/screenkit/page/goInside';
 import { LINK_USED } from './recovery/exchangeCode';
 import { NewPasswordForm } from './recovery/NewPasswordForm';
 import { Outcome } from './recovery/Outcome';
@@ -12,7 +12,6 @@ import { endSessionHere } from './service/endSessionHere';
 /** What the link in a reset e-mail opens. */
 export function ResetPassword() {
   const router = useRouter();
-  const home = useHomeAddress();
   const isSignedIn = useIsAuthenticated();
   const { code, isRefused } = useAuthCallbackParams();
   const { client, recovery, end, tryAgain } = useRecoverySession(isRefused ? null : code);
@@ -53,7 +52,7 @@ export function ResetPassword() {
                 label: 'Request A New Link',
                 variant: 'secondary',
                 // Somebody who is signed in meanwhile has no such screen.
-                onPress: () => router.replace(isSignedIn ? home : '/forgot-password'),
+                onPress: () => (isSignedIn ? goInside() : router.replace('/forgot-password')),
               }
         }
       />
@@ -67,7 +66,8 @@ export function ResetPassword() {
       client={client}
       onCancel={async () => {
         await end();
-        router.replace(isSignedIn ? home : '/sign-in');
+        if (isSignedIn) goInside();
+        else router.replace('/sign-in');
       }}
       onUpdated={async () => {
         await end('global');

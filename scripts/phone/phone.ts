@@ -77,6 +77,8 @@ export async function turnOn({ backendUrl = '', storage, ...rest }: Surroundings
     /** Another app comes to the front, and then this one again. */
     leaveAndReturn: () => app.device.leaveAndReturn(),
     goBack: () => app.device.goBack(),
+    /** A link that was tapped elsewhere comes to the open app. */
+    openLink: (url: string) => app.device.openLink(url),
     end,
     /** Android ends the app, and the teacher opens it again, perhaps by a link. */
     async restart(links: Partial<PhoneStorage['links']> = {}) {

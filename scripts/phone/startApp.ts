@@ -12,6 +12,7 @@ export type Device = {
   readFaults: () => string[];
   leaveAndReturn: () => void;
   goBack: () => void;
+  openLink: (url: string) => void;
 };
 
 /** Who watches the app at work. */

@@ -1,5 +1,13 @@
 import { Redirect } from 'expo-router';
-import { useHomeAddress } from '@/screenkit/page/useHomeAddress';
+import { useEffect } from 'react';
+import { useIsAuthenticated } from '@/backend/session/sessionStore';
+import { goInside } from '@/screenkit/page/goInside';
 
 /** A mistyped link, or one of a version that had more to show, leads home. */
-export const UnknownAddress = () => <Redirect href={useHomeAddress()} />;
+export function UnknownAddress() {
+  const isSignedIn = useIsAuthenticated();
+  useEffect(() => {
+    if (isSignedIn) goInside();
+  }, [isSignedIn]);
+  return isSignedIn ? null : <Redirect href="/(auth)" />;
+}

@@ -14,7 +14,10 @@ import { useNoticeAlerts } from './useNoticeAlerts';
 
 const mockPush = jest.fn();
 jest.mock('@/platform/notifications', () => ({ notifications: {} }));
-jest.mock('expo-router', () => ({ useRouter: () => ({ push: mockPush }) }));
+jest.mock('expo-router', () => ({
+  useRouter: () => ({ push: mockPush }),
+  useNavigationContainerRef: () => ({ getCurrentRoute: () => undefined }),
+}));
 
 const DAY = 24 * 60 * 60 * 1000;
 const NOW = Date.parse('2026-09-15T07:00:00+08:00');

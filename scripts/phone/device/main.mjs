@@ -6,7 +6,7 @@ import { animatedStyles } from './animatedStyles.mjs';
 import { engine } from './engine.mjs';
 import { expo } from './expo.mjs';
 import { readFaults } from './faults.mjs';
-import { goBack, leaveAndReturn, reactNative } from './reactNative.mjs';
+import { goBack, leaveAndReturn, openLink, reactNative } from './reactNative.mjs';
 import { press, readTexts, type } from './screenReader.mjs';
 import { fabric } from './views.mjs';
 
@@ -15,6 +15,6 @@ Object.assign(globalThis, engine, reactNative, {
   global: globalThis,
   nativeFabricUIManager: fabric,
   expo,
-  phone: { press, type, readTexts, readFaults, leaveAndReturn, goBack },
+  phone: { press, type, readTexts, readFaults, leaveAndReturn, goBack, openLink },
 });
 Object.defineProperty(globalThis, '__mapperRegistry', animatedStyles);

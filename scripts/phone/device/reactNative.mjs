@@ -59,6 +59,9 @@ export function leaveAndReturn() {
 /** The phone's own way back. */
 export const goBack = () => globalThis.__rctDeviceEventEmitter.emit('hardwareBackPress');
 
+/** A link was tapped elsewhere while the app runs. */
+export const openLink = (url) => globalThis.__rctDeviceEventEmitter.emit('url', { url });
+
 export const reactNative = {
   RN$Bridgeless: true,
   RN$enableMicrotasksInReact: true,

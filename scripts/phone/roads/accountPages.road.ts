@@ -50,3 +50,23 @@ road('a teacher asks to join another school', async ({ press, see, type }) => {
   await press('Open School Workspace');
   await see('My Classes (2)');
 });
+
+road(
+  'a mailed link that comes to the open app leaves the automatic sync at work',
+  async (phone) => {
+    const { press, see, type } = phone;
+    phone.openLink('elom://auth-callback?error=access_denied');
+    await press('Back To Home');
+    await see('Class Performance');
+    phone.goBack();
+    await press('Classes');
+    await press(/^Science, Grade 8/);
+    await press('Edit Class');
+    await type(/^Room/, 'Greenhouse');
+    await press('Save Changes');
+    await press('Go Back');
+    await press('Open Menu');
+    await press('Sync');
+    await see('Your saved changes are synced');
+  },
+);

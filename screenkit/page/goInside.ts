@@ -1,0 +1,17 @@
+import { router } from 'expo-router';
+import { goToTab } from './goToTab';
+
+/**
+ * Leads a signed-in teacher back into the app from a page that a link has laid over it. A `replace` would open
+ * the app a second time above the first, and end the automatic sync of both when that one closes.
+ */
+export function goInside(page?: '/email-address'): void {
+  if (!router.canDismiss()) {
+    router.replace(page ?? '/(app)/(tabs)');
+  } else if (page) {
+    router.dismissTo(page);
+  } else {
+    router.dismiss();
+    goToTab('/');
+  }
+}
