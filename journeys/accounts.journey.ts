@@ -169,3 +169,26 @@ test('a school that ends a membership takes its register, whose marks wait for t
   await open(page, register);
   await expect(page.getByText(/^1 of \d+ marked$/)).toBeVisible();
 });
+
+test('a login that was ended elsewhere leaves a form open until it is saved', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  await open(page, `${await classAddress(backend.url, 'Mathematics')}/students/new`);
+  await page.getByLabel(/^First Name/).fill('Maria');
+  await page.getByLabel(/^Last Name/).fill('Reyes');
+  const refusal = page.waitForResponse(
+    (answer) => answer.url().includes('grant_type=refresh_token') && answer.status() === 400,
+  );
+  backend.control.endSessions({ email: DEMO_ACCOUNT.email });
+  await leaveApp(page);
+  await returnAfter(page, 2);
+  await refusal;
+  await page.waitForTimeout(1000);
+  await page.getByLabel(/^LRN/).fill('136728140999');
+  await button(page, 'Add Student').tap();
+  await expect(loginEnded(page)).toBeVisible();
+  await signInAgain(page);
+  const lrns = async () => (await readServer(backend.url, 'students')).map(({ lrn }) => lrn);
+  await expect.poll(lrns).toContain('136728140999');
+});

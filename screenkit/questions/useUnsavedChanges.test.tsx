@@ -1,5 +1,5 @@
 import { act, fireEvent } from '@testing-library/react-native';
-import { router } from 'expo-router';
+import { router, Stack } from 'expo-router';
 import { renderRouter, screen } from 'expo-router/testing-library';
 import { useState } from 'react';
 import { Text } from 'react-native';
@@ -33,7 +33,12 @@ const isAsking = () => screen.queryByText('Discard unsaved changes?') !== null;
 let app: ReturnType<typeof renderRouter>;
 
 beforeEach(() => {
-  app = renderRouter({ index: () => <Text>List</Text>, form: Form });
+  app = renderRouter({
+    _layout: () => <Stack />,
+    index: () => <Text>List</Text>,
+    form: Form,
+    above: () => null,
+  });
   act(() => router.push('/form' as never));
 });
 
@@ -52,6 +57,14 @@ test('edits are kept until the teacher agrees to discard them', () => {
   goBack();
   press('Discard Changes');
   expect(app.getPathname()).toBe('/');
+});
+
+test('a page above that leads further back leads to the edits', () => {
+  press('Edit');
+  act(() => router.push('/above' as never));
+  act(() => router.dismiss(2));
+  expect(app.getPathname()).toBe('/form');
+  expect(isAsking()).toBe(false);
 });
 
 test('nobody leaves a running save, and nothing is asked', () => {

@@ -1,8 +1,10 @@
 import { useNavigation, usePathname } from 'expo-router';
-import { usePreventRemove } from 'expo-router/react-navigation';
+import { StackActions, usePreventRemove, useRoute } from 'expo-router/react-navigation';
 import { type ReactNode, useEffect, useEffectEvent, useRef, useState } from 'react';
 import { guardPageExit } from '@/platform/pageExit';
+import { useIsScreenFocused } from '@/platform/screenFocus';
 import { AlertModal, type AlertModalProps } from './AlertModal';
+import { noteUnsavedEdits } from './unsavedEditsStore';
 
 export type UnsavedChangesGuard = {
   /** Call it once the edits are saved, just before leaving the screen. */
@@ -33,6 +35,7 @@ export function useUnsavedChanges(
   question = ABOUT_EDITS,
 ): UnsavedChangesGuard {
   const navigation = useNavigation();
+  const { key } = useRoute();
   const exitAllowed = useRef(false);
   const [heldExit, setHeldExit] = useState<HeldExit | null>(null);
 
@@ -42,13 +45,23 @@ export function useUnsavedChanges(
   }
 
   usePreventRemove(dirty || busy, ({ data: { action } }) => {
-    hold(() => navigation.dispatch(action));
+    if (navigation.isFocused()) {
+      hold(() => navigation.dispatch(action));
+      return;
+    }
+    // A page above, opened by a notification, leads further back. Behind it nobody would see the question.
+    const { routes = [] } = navigation.getState() ?? {};
+    const above = routes.length - 1 - routes.findIndex((route) => route.key === key);
+    navigation.dispatch({ ...action, ...StackActions.pop(above) });
   });
 
   useEffect(() => {
     // The teacher stayed after a save and edits again.
     if (dirty) exitAllowed.current = false;
   }, [dirty]);
+
+  const isInFront = useIsScreenFocused();
+  useEffect(() => (dirty && isInFront ? noteUnsavedEdits() : undefined), [dirty, isInFront]);
 
   const path = usePathname();
   const holdsReload = useEffectEvent(() => dirty && !exitAllowed.current);
