@@ -58,6 +58,7 @@ export function FocusDone({ counts, total, onReview, onStartOver }: FocusDonePro
         <PressGlyph
           role="button"
           aria-label={text('Go Through the Class Again')}
+          hitSlop={space[1.5]}
           onPress={onStartOver}
         >
           <Text style={paint(homeType.link)}>{text('Go through again')}</Text>

@@ -80,7 +80,12 @@ export function RegisterSummary({
 function ClearControl({ onPress }: { onPress: () => void }) {
   const { text } = usePresentation();
   return (
-    <PressGlyph role="button" aria-label={text('Clear All Marks')} onPress={onPress}>
+    <PressGlyph
+      role="button"
+      aria-label={text('Clear All Marks')}
+      hitSlop={space[1.5]}
+      onPress={onPress}
+    >
       <ClearLabel />
     </PressGlyph>
   );

@@ -53,7 +53,12 @@ export function NoLearners(props: NoLearnersProps) {
                 : 'Flag checks have not reached this class yet.',
             )}
       </Text>
-      <PressGlyph role="button" aria-label={text('Show All Students')} onPress={onShowAll}>
+      <PressGlyph
+        role="button"
+        aria-label={text('Show All Students')}
+        hitSlop={space[1.5]}
+        onPress={onShowAll}
+      >
         <Text style={paint(homeType.link)}>{text('Show All Students')}</Text>
       </PressGlyph>
     </Card>
