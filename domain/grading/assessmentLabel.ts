@@ -14,7 +14,7 @@ const DOMAIN_LABELS: Record<AssessmentDomain, string> = {
 
 const LABELS = new Map<unknown, string>(Object.entries({ ...PART_LABELS, ...DOMAIN_LABELS }));
 
-type AssessmentPlace = { assessmentPart?: string | null; assessmentDomain?: string | null };
+export type AssessmentPlace = { assessmentPart?: string | null; assessmentDomain?: string | null };
 
 /** What an assessment counts as within its component, in English; null where that says nothing more. */
 export const assessmentLabel = ({

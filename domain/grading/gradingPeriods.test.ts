@@ -2,6 +2,7 @@ import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import {
   componentLabel,
+  currentPeriod,
   currentQuarter,
   isValidPeriod,
   periodLabel,
@@ -51,4 +52,14 @@ test.each([
   [new Date(2026, 2, 1), 4],
 ])('%s falls in quarter %i', (date, quarter) => {
   expect(currentQuarter(date)).toBe(quarter);
+});
+
+test.each([
+  [new Date(2026, 8, 15), 1],
+  [new Date(2026, 8, 16), 2],
+  [new Date(2026, 11, 18), 2],
+  [new Date(2027, 0, 4), 3],
+  [new Date(2027, 3, 8), 3],
+])('%s falls in term %i', (date, term) => {
+  expect(currentPeriod('terms', date)).toBe(term);
 });

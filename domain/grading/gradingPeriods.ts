@@ -5,6 +5,7 @@ import {
   isGradeComponent,
 } from '@/domain/grading/gradeComponents';
 import { type GradingSystem, gradingSystemSchema } from '@/domain/grading/gradingConfig';
+import { dateKey } from '@/domain/schedule/dateKeys';
 
 export const QUARTERS = [1, 2, 3, 4] as const;
 
@@ -54,4 +55,15 @@ export function componentLabel(system: GradingSystem, component: GradeComponent)
 export function currentQuarter(date = new Date()): number {
   const monthsSinceJune = (date.getMonth() + 7) % 12;
   return Math.floor(monthsSinceJune / 3) + 1;
+}
+
+/**
+ * The quarter or term of a date. By the national calendar the second term begins in the middle of
+ * September, and the third after Christmas.
+ */
+export function currentPeriod(system: GradingSystem, date = new Date()): number {
+  if (system === 'quarters') return currentQuarter(date);
+  const day = dateKey(date).slice('YYYY-'.length);
+  if (day < '06-01') return 3;
+  return day < '09-16' ? 1 : 2;
 }

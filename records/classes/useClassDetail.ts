@@ -1,4 +1,4 @@
-import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { currentPeriod } from '@/domain/grading/gradingPeriods';
 import { dateKey } from '@/domain/schedule/dateKeys';
 import { prefetchGradeBook } from '../gradebook/useGradeBook';
 import { peekQuery, prefetchQuery, queryEntry, queryId } from '../queries/queryCache';
@@ -30,12 +30,6 @@ export function useClassDetail(classId: string | null): ClassDetailModel & { loa
     initial: EMPTY_CLASS_DETAIL,
   });
   return { ...data, loading };
-}
-
-/** The period that the class page shows: the current quarter, or the last term after the third. */
-export function currentPeriod(gradingSystem: ClassDetailModel['gradingSystem']): number {
-  const quarter = currentQuarter();
-  return isValidPeriod(gradingSystem, quarter) ? quarter : 3;
 }
 
 /** Reads ahead what the class page shows first, for a class that is about to open. */

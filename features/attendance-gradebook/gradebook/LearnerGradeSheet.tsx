@@ -1,4 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
+import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { shownInitialGrade, shownWholeRate } from '@/domain/school/shownRate';
@@ -21,6 +22,8 @@ type LearnerGradeSheetProps = {
   /** The learner whose grade shows. The sheet is open while there is one. */
   row: GradeBookLearner | null;
   system: GradingSystem;
+  /** What a component without a percentage waits for; without it, the component is named. */
+  needed?: (component: GradeComponent) => string[][];
   /** An English text, translated when it is drawn. */
   periodName: string;
   onDismiss: () => void;
@@ -31,6 +34,7 @@ type LearnerGradeSheetProps = {
 export function LearnerGradeSheet({
   row,
   system,
+  needed = (component) => [[componentLabel(system, component)]],
   periodName,
   onDismiss,
   onOpenRecord,
@@ -60,16 +64,20 @@ export function LearnerGradeSheet({
           style={{ maxHeight: height * 0.7 }}
           contentContainerStyle={[styles.body, { paddingBottom: bottomPadding }]}
         >
-          {shown && <Breakdown row={shown} system={system} periodName={periodName} />}
+          {shown && (
+            <Breakdown row={shown} system={system} needed={needed} periodName={periodName} />
+          )}
         </ScrollView>
       )}
     </Sheet>
   );
 }
 
-type BreakdownProps = { row: GradeBookLearner; system: GradingSystem; periodName: string };
+type GradePanelProps = Required<Pick<LearnerGradeSheetProps, 'system' | 'needed'>> & {
+  row: GradeBookLearner;
+};
 
-function Breakdown({ row, system, periodName }: BreakdownProps) {
+function Breakdown({ row, system, needed, periodName }: GradePanelProps & { periodName: string }) {
   const { paint, text, format } = usePresentation();
   return (
     <>
@@ -80,7 +88,7 @@ function Breakdown({ row, system, periodName }: BreakdownProps) {
           <Text style={paint(homeType.meta)}>{text(periodName)}</Text>
         </View>
       </View>
-      <GradePanel row={row} system={system} />
+      <GradePanel row={row} system={system} needed={needed} />
       {row.components.length > 0 && (
         <ComponentBreakdown
           system={system}
@@ -98,11 +106,11 @@ function Breakdown({ row, system, periodName }: BreakdownProps) {
   );
 }
 
-function GradePanel({ row, system }: { row: GradeBookLearner; system: GradingSystem }) {
+function GradePanel({ row, system, needed }: GradePanelProps) {
   const { paint, text, format } = usePresentation();
   const { quarterlyGrade: grade, initialGrade, missingComponents } = row;
   const band = grade === null ? null : gradeBand(grade);
-  const missing = missingComponents.map((component) => text(componentLabel(system, component)));
+  const missing = missingComponents.flatMap(needed).map((words) => words.map(text).join(' · '));
 
   function explanation() {
     if (grade !== null && initialGrade !== null) {

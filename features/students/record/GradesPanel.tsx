@@ -1,6 +1,7 @@
 import { StyleSheet, Text, View } from 'react-native';
-import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { componentLabel, periodLabel } from '@/domain/grading/gradingPeriods';
+import type { GradingSystem, TermProfile } from '@/domain/grading/gradingConfig';
+import { periodLabel } from '@/domain/grading/gradingPeriods';
+import { neededWork } from '@/domain/grading/neededWork';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { shownInitialGrade, shownRate } from '@/domain/school/shownRate';
 import { Heading } from '@/presentation/Heading';
@@ -18,6 +19,7 @@ import type { StudentPeriodGrades } from './studentDetail';
 
 type GradesPanelProps = {
   system: GradingSystem;
+  profile?: TermProfile | null;
   period: number;
   grades: StudentPeriodGrades | null;
   onPeriodChange: (period: number) => void;
@@ -26,13 +28,20 @@ type GradesPanelProps = {
 };
 
 /** Stands above the learner's assessments of a period, and chooses the period. */
-export function GradesPanel({ system, period, grades, onPeriodChange, isWhole }: GradesPanelProps) {
+export function GradesPanel({
+  system,
+  profile = null,
+  period,
+  grades,
+  onPeriodChange,
+  isWhole,
+}: GradesPanelProps) {
   const { text, format } = usePresentation();
   const count = grades?.items.length ?? 0;
   return (
     <>
       <GradingPeriodSelector system={system} value={period} onChange={onPeriodChange} />
-      {grades && count > 0 && <PeriodResult system={system} grades={grades} />}
+      {grades && count > 0 && <PeriodResult system={system} profile={profile} grades={grades} />}
       {grades && count > 0 && isWhole && (
         <>
           <ComponentBreakdown
@@ -62,16 +71,23 @@ function gradeState(grade: number | null) {
     : { label: 'Below passing', tone: tones.danger };
 }
 
-type PeriodResultProps = { system: GradingSystem; grades: StudentPeriodGrades };
+type PeriodResultProps = {
+  system: GradingSystem;
+  profile: TermProfile | null;
+  grades: StudentPeriodGrades;
+};
 
-function PeriodResult({ system, grades }: PeriodResultProps) {
+function PeriodResult({ system, profile, grades }: PeriodResultProps) {
   const { paint, text, format } = usePresentation();
   const { quarter, quarterlyGrade: grade, initialGrade, components, missing } = grades;
   const state = gradeState(grade);
   const scored = components.reduce((sum, { scoredItems }) => sum + scoredItems, 0);
   const total = components.reduce((sum, { itemCount }) => sum + itemCount, 0);
   const progress = format('{0} of {1} assessments scored', [scored, total]);
-  const needed = missing.map((component) => text(componentLabel(system, component)));
+  const given = grades.items.filter(({ score }) => score !== null);
+  const needed = missing
+    .flatMap((component) => neededWork(component, system, profile, given))
+    .map((words) => words.map(text).join(' · '));
   return (
     <Card style={styles.card}>
       <View style={[styles.line, styles.head]}>

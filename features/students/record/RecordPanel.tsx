@@ -61,6 +61,7 @@ export function RecordPanel({
       {tab === 'grades' && (
         <GradesPanel
           system={system}
+          profile={student.selectedClass?.gradingProfile ?? null}
           period={period}
           grades={grades}
           onPeriodChange={onPeriod}
