@@ -15,26 +15,32 @@ function holdsContent(view) {
     props.collapsable === false ||
     props.accessible === true ||
     props.removeClippedSubviews === true ||
+    props.display === 'none' ||
     ['none', 'box-only'].includes(props.pointerEvents) ||
     (props.importantForAccessibility ?? 'auto') !== 'auto' ||
     (props.overflow ?? 'visible') !== 'visible' ||
     (props.opacity ?? 1) !== 1 ||
     Boolean(props.elevation) ||
-    hasAny(view, ['nativeID', 'transform', 'zIndex', 'filter'])
+    hasAny(view, ['nativeID', 'transform', 'zIndex', 'filter']) ||
+    Object.keys(props).some((name) => TOUCH_EVENT.test(name) && props[name])
   );
 }
+const TOUCH_EVENT = /^on(Pointer|Touch|Click|Responder|(Move|Start)ShouldSetResponder)/;
 
 /** Without that, or something to show, it doesn't exist there: its children alone do. */
 const isDrawn = (view) =>
   holdsContent(view) ||
   view.props.focusable === true ||
   view.props.screenReaderFocusable === true ||
+  isVisible(view.props.backgroundColor) ||
   hasAny(view, SHOWN);
+/** Colours come as numbers, with the opacity in the highest eight bits. */
+const isVisible = (color) => Boolean(color) && (typeof color !== 'number' || color >>> 24 > 0);
 const SHOWN = [
   'testID',
-  'backgroundColor',
   'boxShadow',
   'nativeBackgroundAndroid',
+  'nativeForegroundAndroid',
   'borderWidth',
   'borderTopWidth',
   'borderBottomWidth',
@@ -54,6 +60,9 @@ function beginsOrEndsToHold(view) {
 /** The content of a button or a chip is moved in no time. */
 const FEW_VIEWS = 5;
 const countViews = ({ children }) => children.reduce((sum, child) => sum + countViews(child), 1);
+
+/** A field that moves to another view loses the cursor. */
+const holdsField = ({ name, children }) => name === 'AndroidTextInput' || children.some(holdsField);
 
 /** The properties as the app wrote them; `props` has only what Android knows. */
 const writtenProps = (view) => view.fiber.stateNode?.canonical?.currentProps ?? {};
@@ -87,7 +96,12 @@ const RULES = [
   },
   {
     fault: 'has all in it taken apart and put together again: give it collapsable={false}',
-    broken: (view) => beginsOrEndsToHold(view) && countViews(view) > FEW_VIEWS,
+    broken: (view) =>
+      beginsOrEndsToHold(view) && (countViews(view) > FEW_VIEWS || holdsField(view)),
+  },
+  {
+    fault: 'selects what was typed when the page moves: use SelectingInput',
+    broken: ({ props }, [around]) => props.selectTextOnFocus && around?.props.collapsable !== false,
   },
 ];
 
