@@ -1,4 +1,5 @@
 import { useEffect, useState } from 'react';
+import { Keyboard } from 'react-native';
 import { systemClock } from '@/platform/clock';
 
 /** The second tap of a hurried hand comes within this time. */
@@ -23,6 +24,9 @@ export function useCovering(isOpen: boolean): boolean {
   if (isOpen && !covers) setCovers(true);
   useEffect(() => {
     if (!isOpen) return systemClock.after(DOUBLE_TAP_MS, () => setCovers(false));
+    // While a field of the page has the cursor, lists before Android 11 take the next tap for one that
+    // only closes the keyboard, even when that is closed.
+    Keyboard.dismiss();
   }, [isOpen]);
   return isOpen || covers;
 }

@@ -1,7 +1,7 @@
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { NavigationContext } from 'expo-router/react-navigation';
 import type { ContextType } from 'react';
-import { Modal, StyleSheet, Text } from 'react-native';
+import { Keyboard, Modal, StyleSheet, Text } from 'react-native';
 import { BlurSource } from '@/platform/views/blur';
 import { DOUBLE_TAP_MS } from '../useSeen';
 import { Sheet, type SheetProps } from './Sheet';
@@ -47,6 +47,12 @@ test('asks its owner once, and closes when the owner says so', () => {
   expect(screen.queryByText('Body')).toBeNull();
   expect(onClosed).toHaveBeenCalledTimes(1);
   expect(onDismiss).toHaveBeenCalledTimes(1);
+});
+
+test('takes the cursor out of the field on its page', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  renderOpen();
+  expect(dismiss).toHaveBeenCalled();
 });
 
 test('opens again in the middle of closing', () => {
