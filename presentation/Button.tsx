@@ -123,7 +123,6 @@ const styles = StyleSheet.create({
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'center',
-    width: '100%',
     paddingHorizontal: space[5],
   },
   disabled: { backgroundColor: color.surfaceSunken },

@@ -3,7 +3,6 @@ import Animated, { Easing, FadeIn, LinearTransition } from 'react-native-reanima
 import { Button } from '@/presentation/Button';
 import { duration } from '@/presentation/tokens/motion';
 import { space } from '@/presentation/tokens/sizes';
-import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { LAST_STEP } from './addClassSteps';
 
 type AddClassFooterProps = {
@@ -19,9 +18,8 @@ const APPEAR = FadeIn.duration(duration.base);
 
 /** The buttons that lead through the wizard. The first step has nothing to go back to. */
 export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFooterProps) {
-  const isLargeType = useIsLargeType();
   return (
-    <View style={[styles.row, isLargeType && styles.wrapped]}>
+    <View style={styles.row}>
       {step > 0 && (
         <Animated.View entering={APPEAR} layout={MAKE_ROOM} style={styles.back}>
           <Button
@@ -46,9 +44,7 @@ export function AddClassFooter({ step, busy, onBack, onContinue }: AddClassFoote
 }
 
 const styles = StyleSheet.create({
-  row: { flexDirection: 'row', gap: space[3] },
-  // Only then: on a phone, buttons that may wrap take a line each.
-  wrapped: { flexWrap: 'wrap' },
+  row: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3] },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 1.6, flexShrink: 1 },

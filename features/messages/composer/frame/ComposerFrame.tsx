@@ -9,7 +9,6 @@ import { cardShadow } from '@/presentation/cardParts';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { radius, space } from '@/presentation/tokens/sizes';
-import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { isYearOfToday } from '@/records/classes/teacherClasses';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
@@ -41,7 +40,6 @@ export type ComposerStep = StepperStep & {
 /** The page around a message that is prepared in steps. */
 export function ComposerFrame({ title, steps, composer, onClose, children }: ComposerFrameProps) {
   const { paint, text, format } = usePresentation();
-  const isLargeType = useIsLargeType();
   const { step, reached, isForward, goTo, busy, obstacle } = composer;
   const intro = steps[step]?.intro;
   const classes = useTeacherClasses(useSession()?.user.id ?? null, null, { reportErrors: false });
@@ -90,7 +88,7 @@ export function ComposerFrame({ title, steps, composer, onClose, children }: Com
                 </View>
               )}
             </Announced>
-            <View style={[styles.buttons, isLargeType && styles.wrapped]}>
+            <View style={styles.buttons}>
               {step > 0 && (
                 <View style={styles.back}>
                   <Button
@@ -146,9 +144,7 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfaceCard,
   },
   noteText: { textAlign: 'center', color: color.textPrimary },
-  buttons: { flexDirection: 'row', alignItems: 'center', gap: space[2] },
-  // Only then: on a phone, buttons that may wrap take a line each.
-  wrapped: { flexWrap: 'wrap' },
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
   // Both begin at the width of their label, which large type would else break within a word.
   back: { flexGrow: 1, flexShrink: 1 },
   main: { flexGrow: 2, flexShrink: 1 },
