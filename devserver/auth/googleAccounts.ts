@@ -41,29 +41,32 @@ export function signInWithGoogle(request: ApiRequest, backend: Backend) {
     identity_data: account,
   };
   const owner = ownerOf(backend, account.email);
+  const userAgent = request.headers['user-agent'];
   if (link_identity) {
-    const { user, session } = requireCaller(request, backend);
-    if (owner && owner.id !== user.id) {
-      const message = 'Identity is already linked to another user';
-      throw new Refusal(422, 'identity_already_exists', message);
+    const { user } = requireCaller(request, backend);
+    if (owner) {
+      const whose = owner.id === user.id ? '' : ' to another user';
+      throw new Refusal(422, 'identity_already_exists', `Identity is already linked${whose}`);
     }
-    return json(sessionAnswer(backend, session, withIdentity(backend, user, identity)));
+    withIdentity(backend, user, identity);
+    // The new session still tells of the account as it was before.
+    return json(sessionAnswer(backend, openSession(backend, user, { userAgent }), user));
   }
   const known = owner ?? findUser(backend, account.email);
+  const metadata = {
+    full_name: account.name,
+    name: account.name,
+    ...(account.picture && { avatar_url: account.picture, picture: account.picture }),
+  };
+  // What Google tells replaces what the account says, at each sign-in.
   const user = known
-    ? withIdentity(backend, known, identity)
-    : createAccount(backend, {
-        email: account.email,
+    ? withIdentity(
+        backend,
+        { ...known, user_metadata: { ...known.user_metadata, ...metadata } },
         identity,
-        metadata: {
-          full_name: account.name,
-          name: account.name,
-          avatar_url: account.picture,
-          picture: account.picture,
-        },
-      });
-  const session = openSession(backend, user, { userAgent: request.headers['user-agent'] });
-  return json(sessionAnswer(backend, session, user));
+      )
+    : createAccount(backend, { email: account.email, identity, metadata });
+  return json(sessionAnswer(backend, openSession(backend, user, { userAgent }), user));
 }
 
 function ownerOf({ store }: Backend, email: string): User | undefined {

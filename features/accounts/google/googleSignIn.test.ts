@@ -56,6 +56,17 @@ test('a new account stays out of the app from the moment its session is announce
   });
 });
 
+test('the name that the teacher has chosen here outlives the one at Google', async () => {
+  server.control.addAccount({
+    email: 'rowena@example.com',
+    metadata: { full_name: 'Rowena Abad', first_name: 'Rowena', last_name: 'Abad' },
+  });
+  chooseAccount('rowena@example.com', 'weng');
+  expect(await signInWithGoogle()).toMatchObject({ isNewAccount: false });
+  const { data } = await phone.auth.getSession();
+  expect(data.session?.user.user_metadata.full_name).toBe('Rowena Abad');
+});
+
 test('what the auth service refuses leaves onboarding as it was', async () => {
   choose.mockResolvedValue({ status: 'chosen', idToken: 'forged' });
   for (const before of [false, true]) {
@@ -100,7 +111,10 @@ test.each<[string, () => Promise<GoogleChoice>, Outcome]>([
 test('links a Google account to the one that is signed in, unless somebody has it', async () => {
   phone = await makeTeacherClient(server.url);
   chooseAccount('andrea@example.com', 'Andrea');
-  expect(await linkGoogleIdentity()).toEqual({ status: 'linked' });
+  // The second time stands for a first whose answer was lost.
+  for (const _ of [1, 2]) expect(await linkGoogleIdentity()).toEqual({ status: 'linked' });
+  const { data } = await phone.auth.getSession();
+  expect(data.session?.user.identities).toHaveLength(2);
 
   server.control.addAccount({ email: 'ben@example.com', password: 'Mabuhay-2026' });
   phone = makeClient(server.url);

@@ -1,6 +1,9 @@
 import type { User } from '@supabase/supabase-js';
 import { backendClient } from '@/backend/client';
+import { renewLogin } from '@/backend/session/renewLogin';
 import { useSessionStore } from '@/backend/session/sessionStore';
+import { readTeacherProfile } from '@/backend/session/teacherProfile';
+import { composeFullName } from '@/domain/people/names';
 import { googleAccounts } from '@/platform/googleAccounts';
 import { friendlyAuthError } from '../service/friendlyAuthError';
 
@@ -35,6 +38,7 @@ export function signInWithGoogle(): Promise<GoogleSignInResult> {
         return refused(friendlyAuthError(error).message);
       }
       const isNewAccount = data.user.user_metadata?.elom_onboarded !== true;
+      if (!isNewAccount) await restoreName(data.user);
       return { status: 'signed-in', isNewAccount, profile: profileOf(data.user) };
     } catch (failure) {
       setOnboarding(isOnboarding);
@@ -43,11 +47,25 @@ export function signInWithGoogle(): Promise<GoogleSignInResult> {
   });
 }
 
+/** The auth service writes Google's name over the one that the teacher has chosen here. */
+async function restoreName({ user_metadata: metadata }: User): Promise<void> {
+  const { fullName, firstName, lastName } = readTeacherProfile(metadata);
+  const chosen = composeFullName(firstName, lastName);
+  if (chosen !== fullName) await backendClient().auth.updateUser({ data: { full_name: chosen } });
+}
+
+/** The auth service's words for an account that has this way in already, other than for somebody else's. */
+const OWN_ALREADY = 'Identity is already linked';
+
 /** Makes a Google account a second way into the account that is signed in. */
 export function linkGoogleIdentity(): Promise<GoogleLinkResult> {
   return withGoogleToken(LINK_TEXTS, {}, async (token) => {
     const { error } = await backendClient().auth.linkIdentity({ provider: 'google', token });
-    return error ? refused(friendlyAuthError(error).message) : { status: 'linked' };
+    // An earlier try may have got as far as that, though no answer came.
+    if (error && error.message !== OWN_ALREADY) return refused(friendlyAuthError(error).message);
+    // The session tells of the new way in only once it is renewed.
+    await renewLogin();
+    return { status: 'linked' };
   });
 }
 
