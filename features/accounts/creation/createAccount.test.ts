@@ -181,6 +181,14 @@ test('writes nothing once the screen is left, and nothing for another teacher', 
   expect(await onAnotherPhone()).toEqual({ error: 'invalid_credentials' });
 });
 
+test('a password that was set without an answer holds up no account of Google', async () => {
+  const token = server.control.googleToken({ email: 'rowena@example.com', name: 'Rowena Abad' });
+  const { data } = await phone.auth.signInWithIdToken({ provider: 'google', token });
+  userId = data.user?.id ?? '';
+  await phone.auth.updateUser({ password: ACCOUNT.password });
+  expect((await run()).problem).toBeNull();
+});
+
 test('an interrupted creation is only brought to its end', async () => {
   await phone.auth.updateUser({ data: { first_name: 'Maria' } });
   expect((await run(null)).problem).toBeNull();

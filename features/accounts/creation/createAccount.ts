@@ -25,6 +25,9 @@ type Run = {
   onRequested: (schoolName: string) => void;
 };
 
+/** How the service refuses a password after an attempt that got as far as setting one. */
+const HAS_PASSWORD: unknown[] = ['same_password', 'current_password_required'];
+
 /** Ends a run whose screen is gone. */
 class Unwanted extends Error {}
 
@@ -61,8 +64,7 @@ async function runTasks({ userId, account, isWanted, mark, onRequested }: Run) {
     const update = (password?: string) =>
       call(() => backendClient().auth.updateUser({ password, data }));
     let { error } = await update(account?.password);
-    // An earlier attempt got as far as the password.
-    if (isAuthApiError(error) && error.code === 'same_password') ({ error } = await update());
+    if (isAuthApiError(error) && HAS_PASSWORD.includes(error.code)) ({ error } = await update());
     if (error) throw error;
   }
   async function finish(task: TaskId, work: () => Promise<TaskState | undefined>) {
