@@ -15,8 +15,28 @@ test.each([
   ['a wrong code', 'Invalid one-time token', /^That code is not right/],
   ['a used password', 'New password should be different from the old password.', /not used on/],
   ['a weak password', 'Password should be at least 8 characters', /8 characters/],
+  [
+    'a password without a symbol that the service knows',
+    'Password should contain at least one character of each: abc, ABC, 012, !@#.',
+    /8 characters/,
+  ],
+  [
+    'a leaked password',
+    'Password is known to be weak and easy to guess, please choose a different one.',
+    /stolen/,
+  ],
   ['an odd address', 'Email address "ana@" is invalid', /^That email address does not look/],
   ['an ended session', 'Auth session missing!', /You have been signed out/],
+  [
+    'an ended session whose token has run out',
+    { message: 'Invalid Refresh Token: Not Found', code: 'refresh_token_not_found' },
+    /You have been signed out/,
+  ],
+  [
+    'a token that has run out',
+    { message: 'invalid JWT: token is expired', status: 403, code: 'bad_jwt' },
+    TRY_AGAIN,
+  ],
   [
     'an address that another account has',
     { message: 'A user with this email address has already been registered', code: 'email_exists' },

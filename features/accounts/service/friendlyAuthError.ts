@@ -14,6 +14,11 @@ export const SIGNED_OUT = 'You have been signed out. Sign in again to continue.'
 const MEANINGS_OF_CODES: Record<string, string> = {
   email_exists: 'This address can’t be used. Enter a different one.',
   identity_already_exists: 'That Google account can’t be linked. Choose another one.',
+  // The token has run out for the server, not for the phone, whose clock is behind. A sync renews it.
+  bad_jwt: TRY_AGAIN,
+  refresh_token_not_found: SIGNED_OUT,
+  refresh_token_already_used: SIGNED_OUT,
+  session_expired: SIGNED_OUT,
 };
 
 const WAIT = /after (\d+) second/;
@@ -36,8 +41,9 @@ const MEANINGS: [RegExp, string][] = [
   [/invalid login credentials/, 'That email and password do not match.'],
   [/token.*invalid|invalid.*token/s, WRONG_CODE],
   [/same_password|should be different/, 'Choose a password you have not used on ELOM before.'],
+  [/easy to guess/, 'That password is on lists of stolen ones. Choose another one.'],
   [
-    /password.*(should be|weak)|(should be|weak).*password/s,
+    /password.*(should be|should contain|weak)|(should be|weak).*password/s,
     'That password does not meet the requirements. Use at least 8 characters with upper and lower case, a number, and a symbol.',
   ],
   [
