@@ -47,9 +47,11 @@ export const useSetOnboarding = () => useSessionStore((state) => state.setOnboar
 export const useHasPassword = () =>
   useSessionStore(({ session }) => {
     if (!session?.user) return false;
-    const { user_metadata: metadata, identities } = session.user;
+    const { user_metadata: metadata, app_metadata: account, identities } = session.user;
+    // Those who signed up with Google get an e-mail identity with another address, not a password.
+    const hasByEmail = account?.provider !== 'google';
     return (
       metadata?.has_password === true ||
-      (identities ?? []).some((identity) => identity.provider === 'email')
+      (hasByEmail && (identities ?? []).some((identity) => identity.provider === 'email'))
     );
   });

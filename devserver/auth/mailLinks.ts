@@ -6,7 +6,7 @@ import { type Answer, json, Refusal } from '../http/answers';
 import { type ApiRequest, readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
 import { addNotice } from '../messages/accountNotices';
-import type { MailLink, User } from '../store/serverTables';
+import type { Identity, MailLink, User } from '../store/serverTables';
 import { findUser } from './accounts';
 import { requirePause, sendMail } from './mail';
 import { openSession, sessionAnswer } from './sessions';
@@ -107,8 +107,21 @@ function redirect(to: string, values: Record<string, string>): Answer {
 function confirmEmail(backend: Backend, userId: string): void {
   const user = backend.store.find('users', userId);
   if (!user?.new_email) return;
-  backend.store.put('users', { ...user, email: user.new_email, new_email: null });
-  addNotice(backend, userId, 'email_changed', { email: user.new_email });
+  const { new_email: email, identities } = user;
+  const now = backend.clock.iso();
+  const stamps = { created_at: now, last_sign_in_at: now };
+  // An account of Google's has a second identity from then on, though no password.
+  const hasOwn = identities.some(({ provider }) => provider === 'email');
+  const added: Identity[] = hasOwn
+    ? []
+    : [{ provider: 'email', ...stamps, identity_data: { email } }];
+  backend.store.put('users', {
+    ...user,
+    email,
+    new_email: null,
+    identities: [...identities, ...added],
+  });
+  addNotice(backend, userId, 'email_changed', { email });
 }
 
 const codeSchema = z.object({ auth_code: z.string(), code_verifier: z.string() });

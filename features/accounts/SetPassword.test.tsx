@@ -23,8 +23,11 @@ beforeEach(() => {
   useToastStore.setState({ toasts: [] });
 });
 
-async function open(provider: 'email' | 'google') {
-  useSessionStore.setState({ session: { user: { identities: [{ provider }] } } as never });
+/** The first of the account's identities is the one that it was made with. */
+async function open(...providers: ('email' | 'google')[]) {
+  const identities = providers.map((provider) => ({ provider }));
+  const user = { app_metadata: identities[0], identities };
+  useSessionStore.setState({ session: { user } as never });
   renderRouter(
     { 'login-security': () => <Text>Login Options</Text>, 'set-password': SetPassword },
     { initialUrl: '/set-password' },
@@ -108,7 +111,8 @@ test.each([
 });
 
 test('a Google account whose password the phone does not know of can still change it', async () => {
-  await open('google');
+  // The second one comes with another address.
+  await open('google', 'email');
   type({ Password: NEW, 'Confirm Password': NEW });
   updateUser.mockResolvedValueOnce(refusal('current_password_required'));
   await submit('Set Password');
