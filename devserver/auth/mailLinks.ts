@@ -11,7 +11,9 @@ import { findUser } from './accounts';
 import { requirePause, sendMail } from './mail';
 import { openSession, sessionAnswer } from './sessions';
 
-const LINK_LIFE_MS = 24 * 60 * 60 * 1000;
+const LINK_LIFE_MS = 60 * 60 * 1000;
+/** How long after the request for a link the app can exchange its code for a session. */
+const CODE_LIFE_MS = 5 * 60 * 1000;
 const LOCAL_ORIGIN = /^http:\/\/(localhost|127\.0\.0\.1)(:\d+)?$/;
 
 const challengeSchema = z.object({ code_challenge: z.string().nullish() });
@@ -67,7 +69,7 @@ export const openLink: Handler = ({ query }, backend) => {
   const link = store.find('mail_links', query.get('token') ?? '');
   const redirectTo = addressInApp(query);
   if (!link || !isUsable(backend, link)) {
-    return redirect(redirectTo, {
+    return redirectWithNews(redirectTo, {
       error: 'access_denied',
       error_code: 'otp_expired',
       error_description: 'Email link is invalid or has expired',
@@ -75,15 +77,15 @@ export const openLink: Handler = ({ query }, backend) => {
   }
   store.delete('mail_links', link.id);
   if (link.kind === 'email_change' && linksOf(backend, link.user_id, link.kind).length > 0) {
-    return redirect(redirectTo, { message: OTHER_LINK_TOO });
+    return redirectWithNews(redirectTo, { message: OTHER_LINK_TOO });
   }
   const code = randomUUID();
   store.write(() => {
     if (link.kind === 'email_change') confirmEmail(backend, link.user_id);
-    const { user_id, code_challenge } = link;
-    store.put('auth_codes', { id: code, user_id, code_challenge });
+    const { user_id, kind, code_challenge, sent_at } = link;
+    store.put('auth_codes', { id: code, user_id, kind, code_challenge, sent_at });
   });
-  return redirect(redirectTo, { code });
+  return redirect(`${redirectTo}?${new URLSearchParams({ code })}`);
 };
 
 function isUsable(backend: Backend, { kind, user_id, sent_at }: MailLink): boolean {
@@ -100,8 +102,12 @@ function addressInApp(query: URLSearchParams): string {
   return LOCAL_ORIGIN.test(browserApp) ? address.replace('elom:/', browserApp) : address;
 }
 
-function redirect(to: string, values: Record<string, string>): Answer {
-  return { status: 303, headers: { location: `${to}?${new URLSearchParams(values)}` } };
+const redirect = (location: string): Answer => ({ status: 303, headers: { location } });
+
+/** What isn't a code stands in the address twice. */
+function redirectWithNews(to: string, values: Record<string, string>): Answer {
+  const news = new URLSearchParams(values);
+  return redirect(`${to}?${news}#${news}&sb=`);
 }
 
 function confirmEmail(backend: Backend, userId: string): void {
@@ -132,13 +138,15 @@ export function exchangeCode(request: ApiRequest, backend: Backend): Answer {
   const code = store.find('auth_codes', auth_code);
   const user = code && store.find('users', code.user_id);
   if (!user) throw new Refusal(404, 'flow_state_not_found', 'invalid flow state, no valid code');
+  if (backend.clock.now() > Date.parse(code.sent_at) + CODE_LIFE_MS) {
+    throw new Refusal(422, 'flow_state_expired', 'invalid flow state, flow state has expired');
+  }
   const challenge = createHash('sha256').update(code_verifier).digest('base64url');
   if (challenge !== code.code_challenge) {
     throw new Refusal(400, 'bad_code_verifier', 'code challenge does not match the code verifier');
   }
   store.delete('auth_codes', auth_code);
   const userAgent = request.headers['user-agent'];
-  return json(
-    sessionAnswer(backend, openSession(backend, user, { userAgent, isByMail: true }), user),
-  );
+  const isByMail = code.kind === 'recovery';
+  return json(sessionAnswer(backend, openSession(backend, user, { userAgent, isByMail }), user));
 }

@@ -122,6 +122,16 @@ test('a reset link gives a code that works once, and a new password ends other s
   expect(await userIdOf(other)).toBeUndefined();
 });
 
+test("a reset link's code is good for five minutes from the request on", async () => {
+  const client = makeClient(server.url);
+  await client.auth.resetPasswordForEmail(DEMO_ACCOUNT.email);
+  server.control.setClock({ now: Date.now() + 6 * 60_000 });
+  const code = (await openMailedLink()).searchParams.get('code') ?? '';
+  const { error } = await client.auth.exchangeCodeForSession(code);
+  server.control.setClock({ now: null });
+  expect(error).toMatchObject({ status: 422, code: 'flow_state_expired' });
+});
+
 test('the reset mail tells nobody who has an account', async () => {
   const { error } = await makeClient(server.url).auth.resetPasswordForEmail('nobody@example.com');
   expect(error).toBeNull();
@@ -145,8 +155,8 @@ test('a new address waits for the links to both addresses; metadata is merged', 
   expect(asked.data.user).toMatchObject({ email: DEMO_ACCOUNT.email, new_email: NEW_EMAIL });
 
   expect(server.control.mails({}).map(({ to }) => to)).toEqual([NEW_EMAIL, DEMO_ACCOUNT.email]);
-  expect((await openMailedLink(1)).href).toBe(
-    'elom://auth-callback?message=Confirmation+link+accepted.+Please+proceed+to+confirm+link+sent+to+the+other+email',
+  expect((await openMailedLink(1)).href).toMatch(
+    /^elom:\/\/auth-callback\?message=Confirmation\+link\+accepted\.[^#]+#message=.+&sb=$/,
   );
   expect((await client.auth.getUser()).data.user?.new_email).toBe(NEW_EMAIL);
   expect((await openMailedLink()).href).toMatch(/^elom:\/\/auth-callback\?code=/);

@@ -29,7 +29,7 @@ export const updateUser: Handler = (request, backend) => {
   const { data, password, current_password, email } = readJson(request, changesSchema);
   const changed: User = {
     ...caller.user,
-    user_metadata: { ...caller.user.user_metadata, ...data },
+    user_metadata: withoutNulls({ ...caller.user.user_metadata, ...data }),
     updated_at: backend.clock.iso(),
   };
   if (password) changed.password_hash = newHash(caller, password, current_password);
@@ -50,6 +50,9 @@ export const updateUser: Handler = (request, backend) => {
   });
   return json(userAnswer(changed));
 };
+
+const withoutNulls = (metadata: Record<string, unknown>) =>
+  Object.fromEntries(Object.entries(metadata).filter(([, value]) => value !== null));
 
 function newHash({ user, session }: Caller, password: string, current?: string | null): string {
   if (!passwordSchema.safeParse(password).success) {

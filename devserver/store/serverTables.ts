@@ -28,7 +28,7 @@ export type Session = {
   refresh_token: string;
   /** The token before, still accepted: the answer that brought its successor may have been lost. */
   previous_refresh_token: string | null;
-  /** Opened with a mailed PIN or link, which may set a password without the current one. */
+  /** Opened with a mailed PIN or reset link, which may set a password without the current one. */
   is_by_mail: boolean;
   created_at: string;
   last_active_at: string;
@@ -61,9 +61,6 @@ export type MailLink = {
   code_challenge: string | null;
   sent_at: string;
 };
-
-/** What an opened link hands to the app, which exchanges it for a session once. */
-type AuthCode = { id: string; user_id: string; code_challenge: string | null };
 
 export type JoinRequest = {
   id: string;
@@ -104,7 +101,8 @@ type ServerTables = {
   mail_requests: { id: string; asked_at: string };
   sign_in_pins: SignInPin;
   mail_links: MailLink;
-  auth_codes: AuthCode;
+  /** What an opened link hands to the app, which exchanges it for a session once. */
+  auth_codes: MailLink;
   /** The schools by the code that teachers type. */
   join_codes: { id: string; school_id: string };
   join_requests: JoinRequest;
