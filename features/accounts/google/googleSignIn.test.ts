@@ -110,11 +110,19 @@ test.each<[string, () => Promise<GoogleChoice>, Outcome]>([
 
 test('links a Google account to the one that is signed in, unless somebody has it', async () => {
   phone = await makeTeacherClient(server.url);
+  await new Promise<void>((resolve) => {
+    phone.auth.onAuthStateChange((_event, session) => {
+      useSessionStore.setState({ session });
+      resolve();
+    });
+  });
   chooseAccount('andrea@example.com', 'Andrea');
   // The second time stands for a first whose answer was lost.
   for (const _ of [1, 2]) expect(await linkGoogleIdentity()).toEqual({ status: 'linked' });
   const { data } = await phone.auth.getSession();
   expect(data.session?.user.identities).toHaveLength(2);
+  const devices = async () => (await phone.rpc('my_sessions')).data;
+  while ((await devices()).length > 1) await new Promise(setImmediate);
 
   server.control.addAccount({ email: 'ben@example.com', password: 'Mabuhay-2026' });
   phone = makeClient(server.url);

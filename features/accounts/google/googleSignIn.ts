@@ -6,6 +6,7 @@ import { readTeacherProfile } from '@/backend/session/teacherProfile';
 import { composeFullName } from '@/domain/people/names';
 import { googleAccounts } from '@/platform/googleAccounts';
 import { friendlyAuthError } from '../service/friendlyAuthError';
+import { withOneSession } from '../service/withOneSession';
 
 export type GoogleProfile = { email: string; fullName: string; avatarUrl: string | null };
 
@@ -60,7 +61,9 @@ const OWN_ALREADY = 'Identity is already linked';
 /** Makes a Google account a second way into the account that is signed in. */
 export function linkGoogleIdentity(): Promise<GoogleLinkResult> {
   return withGoogleToken(LINK_TEXTS, {}, async (token) => {
-    const { error } = await backendClient().auth.linkIdentity({ provider: 'google', token });
+    const { auth } = backendClient();
+    const link = () => auth.linkIdentity({ provider: 'google', token });
+    const { error } = await withOneSession(link);
     // An earlier try may have got as far as that, though no answer came.
     if (error && error.message !== OWN_ALREADY) return refused(friendlyAuthError(error).message);
     // The session tells of the new way in only once it is renewed.
