@@ -7,6 +7,7 @@ import { noticeEndedLogins } from './endedLogins';
 import { noticeRenewals } from './renewals';
 import { isLoginRefused, useSessionStore } from './session/sessionStore';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
+import { countFromArrival } from './tokenLife';
 import { fetchWithUnreadSnapshot } from './unreadSnapshot';
 
 /** Where the e-mail that confirms a new address leads back to. */
@@ -47,7 +48,9 @@ function connect(): SupabaseClient {
       flowType: 'pkce',
     },
     global: {
-      fetch: noticeEndedLogins(noticeRenewals(limitAuthCalls(fetchWithUnreadSnapshot))),
+      fetch: countFromArrival(
+        noticeEndedLogins(noticeRenewals(limitAuthCalls(fetchWithUnreadSnapshot))),
+      ),
     },
   });
 }
