@@ -5,6 +5,7 @@ import { installSignInCrypto } from '@/platform/signInCrypto';
 import { limitAuthCalls } from './authCalls';
 import { noticeEndedLogins } from './endedLogins';
 import { noticeRenewals } from './renewals';
+import { noteVerifier } from './session/codeVerifiers';
 import { isLoginRefused, useSessionStore } from './session/sessionStore';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
 import { countFromArrival } from './tokenLife';
@@ -34,13 +35,19 @@ async function removeItem(key: string): Promise<void> {
   if (!isKept) await secureStoreAdapter.removeItem(key);
 }
 
+async function setItem(key: string, value: string): Promise<void> {
+  // Where it can't be noted, the last link still works.
+  if (key === codeVerifierKey()) await noteVerifier(value).catch(() => undefined);
+  await secureStoreAdapter.setItem(key, value);
+}
+
 let client: SupabaseClient | null = null;
 
 function connect(): SupabaseClient {
   installSignInCrypto();
   return createClient(buildSettings.backendUrl, buildSettings.backendKey, {
     auth: {
-      storage: { ...secureStoreAdapter, removeItem },
+      storage: { ...secureStoreAdapter, setItem, removeItem },
       storageKey: sessionStorageKey(),
       persistSession: true,
       autoRefreshToken: true,

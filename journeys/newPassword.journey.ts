@@ -34,6 +34,10 @@ for (const [way, press] of Object.entries({ touch: tap, keys: useKeys })) {
     await expect(email(page).last()).toHaveValue(DEMO_ACCOUNT.email);
     await press(button(page, 'Send Reset Link'));
     await expect(page.getByText(/a link to set a new password is on its way/)).toBeVisible();
+    // The mail takes its time. What is refused then leaves the link good.
+    await page.goBack();
+    await press(button(page, 'Send Reset Link'));
+    await expect(page.getByText(/^Too many reset requests/)).toBeVisible();
 
     const link = linkTo(backend, DEMO_ACCOUNT.email);
     await page.goto(link);

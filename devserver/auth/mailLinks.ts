@@ -21,8 +21,13 @@ const challengeSchema = z.object({ code_challenge: z.string().nullish() });
 /** Answers alike for every address, so that nobody learns who has an account. */
 export const sendResetLink: Handler = (request, backend) => {
   const { email } = readJson(request, z.object({ email: emailSchema }));
-  requirePause(backend, email);
+  const { code_challenge = null } = readJson(request, challengeSchema);
   const user = findUser(backend, email);
+  // Also a request that comes too soon decides what the code of the link on its way is exchanged with.
+  for (const link of user ? linksOf(backend, user.id, 'recovery') : []) {
+    backend.store.put('mail_links', { ...link, code_challenge });
+  }
+  requirePause(backend, email);
   if (user) sendLinks(request, backend, user, 'recovery', [email]);
   return json({});
 };

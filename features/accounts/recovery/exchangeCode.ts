@@ -5,6 +5,7 @@ import {
   type SupabaseClient,
 } from '@supabase/supabase-js';
 import { codeVerifierKey } from '@/backend/client';
+import { readVerifiers } from '@/backend/session/codeVerifiers';
 import { noteUsedLink } from '@/backend/session/usedLinks';
 import { secureStoreAdapter } from '@/backend/storage/secureStoreAdapter';
 import { friendlyAuthError } from '../service/friendlyAuthError';
@@ -24,26 +25,28 @@ const mayPass = (error: AuthError) =>
   error.status === 408 ||
   error.status === 429;
 
+/** The code goes with one of the last requests for a link. */
+async function tryVerifiers(auth: SupabaseClient['auth'], code: string): Promise<AuthError | null> {
+  let untried = await readVerifiers();
+  for (;;) {
+    const [verifier, ...older] = untried;
+    if (verifier) await secureStoreAdapter.setItem(codeVerifierKey(), verifier);
+    const { error } = await auth.exchangeCodeForSession(code);
+    if (error?.code !== 'bad_code_verifier' || older.length === 0) return error;
+    untried = older;
+  }
+}
+
 /** Signs the client in with the code of a mailed link. */
 export async function exchangeCode(
   { auth }: Pick<SupabaseClient, 'auth'>,
   code: string,
 ): Promise<Exchange> {
-  const verifier = await secureStoreAdapter.getItem(codeVerifierKey());
-  const { error } = await auth.exchangeCodeForSession(code);
+  const error = await tryVerifiers(auth, code);
   if (error && mayPass(error)) {
-    await putBack(verifier);
     return { status: 'unanswered', reason: friendlyAuthError(error).message };
   }
   // Unnoted, it is refused when the phone brings it again.
   await noteUsedLink(code).catch(() => undefined);
   return error ? { status: 'refused', reason: LINK_USED } : { status: 'exchanged' };
-}
-
-/** The client forgets what belongs to the link's code after any failure. */
-async function putBack(verifier: string | null): Promise<void> {
-  const isReplaced = (await secureStoreAdapter.getItem(codeVerifierKey())) !== null;
-  if (verifier !== null && !isReplaced) {
-    await secureStoreAdapter.setItem(codeVerifierKey(), verifier);
-  }
 }
