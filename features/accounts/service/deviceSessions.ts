@@ -83,6 +83,9 @@ export const signOutOtherDevices = (): Promise<SignOutResult> =>
   );
 
 async function endOthers(): Promise<SignOutResult> {
-  const { error } = await backendClient().auth.signOut({ scope: 'others' });
-  return error ? failed(END_OTHERS_FAILED) : { ok: true };
+  const { auth } = backendClient();
+  const { error } = await auth.signOut({ scope: 'others' });
+  // The client counts it as done when this phone's own login has ended, though the others go on.
+  const isDone = !error && (await auth.getUser()).error === null;
+  return isDone ? { ok: true } : failed(END_OTHERS_FAILED);
 }

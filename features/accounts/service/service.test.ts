@@ -3,6 +3,7 @@ import { backendClient } from '@/backend/client';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { startDevServer } from '@/devserver/startDevServer';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
+import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
 import { endSession, listMySessions, signOutOtherDevices } from './deviceSessions';
 import { markOnboardingComplete, markOnboardingStarted } from './onboardingFlags';
 import { renewSession } from './renewSession';
@@ -36,6 +37,15 @@ test('lists this phone first and ends the sessions of others', async () => {
   expect(await signOutOtherDevices()).toEqual({ ok: true });
   expect(await listMySessions()).toMatchObject({ status: 'ok', sessions: [{ id: own?.id }] });
   expect((await tablet.auth.getUser()).error).not.toBeNull();
+});
+
+test('a phone whose own login has ended signs out no others', async () => {
+  const { data } = await phone.auth.getSession();
+  const tablet = await makeTeacherClient(server.url);
+  const p_session_id = accessTokenSessionId(data.session?.access_token);
+  await tablet.rpc('end_my_session', { p_session_id });
+  expect(await signOutOtherDevices()).toMatchObject({ ok: false });
+  expect((await tablet.auth.getUser()).error).toBeNull();
 });
 
 test('tells what the service could not do with the devices', async () => {
