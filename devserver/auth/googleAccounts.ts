@@ -69,7 +69,8 @@ export function signInWithGoogle(request: ApiRequest, backend: Backend) {
   return json(sessionAnswer(backend, openSession(backend, user, { userAgent }), user));
 }
 
-function ownerOf({ store }: Backend, email: string): User | undefined {
+/** The account that a Google account opens. */
+export function ownerOf({ store }: Backend, email: string): User | undefined {
   return store.where('users', ({ identities }) =>
     identities.some((one) => one.provider === 'google' && one.identity_data.email === email),
   )[0];

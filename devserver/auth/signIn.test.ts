@@ -215,6 +215,8 @@ test('Google makes an account, and is linked to one account alone', async () => 
   expect(linked.error).toBeNull();
   const user = (await teacher.auth.getUser()).data.user;
   expect(user?.identities?.map(({ provider }) => provider)).toEqual(['email', 'google']);
+  expect((await teacher.auth.signInWithOtp({ email: 'andrea@example.com' })).error).toBeNull();
+  expect(server.control.mails({})).toEqual([]);
 });
 
 test('refuses a token that was changed or is expired', async () => {

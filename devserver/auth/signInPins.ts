@@ -5,6 +5,7 @@ import { json, Refusal } from '../http/answers';
 import { readJson } from '../http/apiRequest';
 import type { Handler } from '../http/routes';
 import { createAccount, findUser } from './accounts';
+import { ownerOf } from './googleAccounts';
 import { requirePause, sendMail } from './mail';
 import { openSession, sessionAnswer } from './sessions';
 
@@ -23,6 +24,8 @@ export const sendPin: Handler = (request, backend) => {
   if (!known && !create_user) {
     throw new Refusal(422, 'otp_disabled', 'Signups not allowed for otp');
   }
+  // Nobody learns that an address opens somebody's account through Google, not even who waits for the PIN.
+  if (!known && ownerOf(backend, email)) return json({});
   const pin = String(randomInt(1_000_000)).padStart(6, '0');
   requirePause(backend, email);
   backend.store.write(() => {
