@@ -58,10 +58,12 @@ function newHash({ user, session }: Caller, password: string, current?: string |
   if (!passwordSchema.safeParse(password).success) {
     throw new Refusal(422, 'weak_password', 'Password should contain more kinds of characters.');
   }
-  if (user.password_hash && !current && !session.is_by_mail) {
+  // A login by mail may have a forgotten password replaced: what it says of the current one is ignored.
+  const isAsked = user.password_hash && !session.is_by_mail;
+  if (isAsked && !current) {
     throw new Refusal(400, 'current_password_required', 'Current password is required.');
   }
-  if (current && !isPassword(current, user.password_hash)) {
+  if (isAsked && !isPassword(current ?? '', user.password_hash)) {
     throw new Refusal(400, 'current_password_invalid', 'Current password is not correct.');
   }
   if (isPassword(password, user.password_hash)) {

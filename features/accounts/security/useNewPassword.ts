@@ -7,12 +7,14 @@ import { type FieldErrors, useFieldErrors } from '@/presentation/fields/useField
 import { useTouchedErrors } from '@/presentation/fields/useTouchedErrors';
 import { revealFirst, useErrorSpots } from '@/screenkit/forms/ErrorSpot';
 import { useSaving } from '@/screenkit/forms/useSaving';
+import { checkCurrentPassword } from '../service/checkCurrentPassword';
 import { friendlyAuthError } from '../service/friendlyAuthError';
 
 const BLANK = { current: '', password: '', confirm: '' };
 export type PasswordFieldName = keyof typeof BLANK;
 
 const CURRENT_MISSING = 'Enter your current password.';
+const CURRENT_WRONG = 'That is not your current password.';
 
 /** The form for a first password or another one. `onSaved` leaves the screen. */
 export function useNewPassword(onSaved: (isChange: boolean) => void) {
@@ -48,6 +50,15 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
   }
 
   async function update() {
+    // After a try without an answer the current password may be the new one.
+    const isRetry = unanswered.current === password;
+    const refusal = isChange && !isRetry ? await checkCurrentPassword(current) : null;
+    if (refusal?.code === 'invalid_credentials') {
+      refuse({ current: CURRENT_WRONG });
+      return;
+    }
+    if (refusal) throw new Error(friendlyAuthError(refusal).message);
+
     const error = await sendPassword(password, isChange ? current : undefined);
     const code = isAuthApiError(error) ? error.code : undefined;
     const isSet = !error || (code && unanswered.current === password && (await isAlreadySet()));
@@ -60,7 +71,7 @@ export function useNewPassword(onSaved: (isChange: boolean) => void) {
       setDemanded(true);
       refuse({ current: CURRENT_MISSING });
     } else if (code === 'current_password_required' || code === 'current_password_invalid') {
-      refuse({ current: 'That is not your current password.' });
+      refuse({ current: CURRENT_WRONG });
     } else {
       throw new Error(friendlyAuthError(error).message);
     }

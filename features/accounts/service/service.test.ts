@@ -1,15 +1,19 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { backendClient } from '@/backend/client';
+import { makeRecoveryClient } from '@/backend/session/recoveryClient';
+import { useSessionStore } from '@/backend/session/sessionStore';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { startDevServer } from '@/devserver/startDevServer';
-import { makeTeacherClient } from '@/devserver/testing/testClient';
+import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
 import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
+import { checkCurrentPassword } from './checkCurrentPassword';
 import { endSession, listMySessions, signOutOtherDevices } from './deviceSessions';
 import { markOnboardingComplete, markOnboardingStarted } from './onboardingFlags';
 import { renewSession } from './renewSession';
 import { requestEmailChange } from './requestEmailChange';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
+jest.mock('@/backend/session/recoveryClient', () => ({ makeRecoveryClient: jest.fn() }));
 
 let server: Awaited<ReturnType<typeof startDevServer>>;
 let phone: SupabaseClient;
@@ -37,6 +41,17 @@ test('lists this phone first and ends the sessions of others', async () => {
   expect(await signOutOtherDevices()).toEqual({ ok: true });
   expect(await listMySessions()).toMatchObject({ status: 'ok', sessions: [{ id: own?.id }] });
   expect((await tablet.auth.getUser()).error).not.toBeNull();
+});
+
+test('a login that began with a PIN has to know the current password, too', async () => {
+  const { email, password } = DEMO_ACCOUNT;
+  await phone.auth.signInWithOtp({ email });
+  const token = server.control.mails({})[0]?.pin ?? '';
+  const { data } = await phone.auth.verifyOtp({ email, token, type: 'email' });
+  useSessionStore.setState({ session: data.session });
+  jest.mocked(makeRecoveryClient).mockImplementation(() => makeClient(server.url));
+  expect(await checkCurrentPassword('Wrong-1234')).toMatchObject({ code: 'invalid_credentials' });
+  expect(await checkCurrentPassword(password)).toBeNull();
 });
 
 test('a phone whose own login has ended signs out no others', async () => {
