@@ -33,7 +33,9 @@ export class Refusal extends Error {
 export function refusalAnswer(path: string, { status, code, message }: Refusal): Answer {
   if (path.startsWith('/functions/')) return json({ error: { code, message } }, status);
   if (path.startsWith('/auth/')) {
-    return json({ code: status, error_code: code, msg: message }, status);
+    const answer = json({ code, message }, status);
+    // Without it the client looks for another form.
+    return { ...answer, headers: { ...answer.headers, 'x-supabase-api-version': '2024-01-01' } };
   }
   if (path.startsWith('/storage/')) {
     return json({ statusCode: String(status), error: code, message }, status);
