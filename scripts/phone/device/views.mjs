@@ -38,6 +38,8 @@ function greet(view) {
   const [name, event] = FIRST_EVENTS[view.name] ?? [];
   setTimeout(() => {
     if (view.props.onLayout) sendEvent(view, 'topLayout', { layout: boxOf(view) });
+    // Menus and toasts wait for the widths of their texts.
+    if (view.props.onTextLayout) sendEvent(view, 'topTextLayout', { lines: [boxOf(view)] });
     if (name) sendEvent(view, name, event);
   });
 }
@@ -46,7 +48,7 @@ export const fabric = silentModule({
   createNode(tag, name, _root, props, fiber) {
     observer.madeView(fiber);
     const view = { tag, name, props: props ?? {}, fiber, children: [] };
-    if (props?.onLayout || FIRST_EVENTS[name]) newViews.push(view);
+    if (props?.onLayout || props?.onTextLayout || FIRST_EVENTS[name]) newViews.push(view);
     return view;
   },
   cloneNode: (view) => ({ ...view }),

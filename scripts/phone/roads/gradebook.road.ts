@@ -1,7 +1,7 @@
 import { road } from '../road';
 
 road('a teacher adds a quiz, scores a learner and finds it in the gradebook', async (phone) => {
-  const { press, type, see } = phone;
+  const { press, type, see, goBack } = phone;
   await press('Classes');
   await press(/^Mathematics, Grade 8/);
   await press('Record for this class');
@@ -10,6 +10,10 @@ road('a teacher adds a quiz, scores a learner and finds it in the gradebook', as
   await type('Total Points, required', '20');
   await press('Add Assessment');
   await see('Quarter 2 · Written Work · Out of 20 points');
+  await press('More Actions');
+  await press('Edit Assessment');
+  await see('Save Changes');
+  goBack();
   await type(/^Score for Abad, Divine/, '21');
   await see('Enter a score from 0 to 20.');
   await type(/^Score for Abad, Divine/, '18');
