@@ -89,7 +89,7 @@ const styles = StyleSheet.create({
     columnGap: space[3],
     rowGap: space[1.5],
   },
-  texts: { flexGrow: 1, flexShrink: 1, gap: space[0.5] },
+  texts: { flexGrow: 1, maxWidth: '100%', gap: space[0.5] },
   name: { flexDirection: 'row', alignItems: 'center', gap: space[1.5] },
   label: { flexShrink: 1 },
   figure: {

@@ -1,22 +1,16 @@
-import { render, screen } from '@testing-library/react-native';
-import { StyleSheet, Text } from 'react-native';
-import type { ReactTestInstance } from 'react-test-renderer';
+import { fireEvent, render, screen } from '@testing-library/react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { ScreenHeader } from './ScreenHeader';
 
-/** The views around an element, from the inside out. */
-function viewsAround(element: ReactTestInstance): ReactTestInstance[] {
-  const { parent } = element;
-  if (!parent) return [];
-  return [...(typeof parent.type === 'string' ? [parent] : []), ...viewsAround(parent)];
-}
-
-test.each([
-  ['left', 'flex-start'],
-  ['right', 'flex-end'],
-])('what is narrower than its side keeps to the %s edge', (side, edge) => {
-  render(<ScreenHeader leftAction={<Text>left</Text>} trailing={<Text>right</Text>} />);
-  const [group, frame] = viewsAround(screen.getByText(side)).map(({ props }) =>
-    StyleSheet.flatten(props.style),
+test('the narrower side makes up for the wider one, so that the title stands in the middle', () => {
+  render(
+    <ScreenHeader title="Grade 8" leftAction={<Text>left</Text>} trailing={<Text>right</Text>} />,
   );
-  expect(group.alignSelf ?? frame.alignItems).toBe(edge);
+  fireEvent(screen.getByText('left'), 'layout', { nativeEvent: { layout: { width: 44 } } });
+  fireEvent(screen.getByText('right'), 'layout', { nativeEvent: { layout: { width: 96 } } });
+  const growing = screen
+    .UNSAFE_getAllByType(View)
+    .map(({ props }) => StyleSheet.flatten(props.style))
+    .filter((style) => style?.flexGrow);
+  expect(growing.map(({ flexBasis }) => flexBasis)).toEqual([52, 0]);
 });

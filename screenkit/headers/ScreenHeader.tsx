@@ -59,7 +59,8 @@ export function ScreenHeader({
   const { top } = useSafeAreaInsets();
   const { menu, onHeaderLayout } = useMoreMenu(moreMenu, moreLabel);
   const [leftWidth, setLeftWidth] = useState<number>(layout.touchTarget);
-  const [rightWidth, setRightWidth] = useState<number>(layout.touchTarget);
+  const hasRight = Boolean(secondaryAction || menu || trailing);
+  const [rightWidth, setRightWidth] = useState<number>(hasRight ? layout.touchTarget : 0);
 
   const sidesWidth = leftWidth + rightWidth;
 
@@ -83,13 +84,14 @@ export function ScreenHeader({
     <HeaderFillContext value={fill}>
       <View style={[styles.header, { paddingTop: top + space[1] }]} onLayout={onHeaderLayout}>
         <HeaderFill fill={fill} />
-        <Side width={leftWidth} onWidth={setLeftWidth}>
+        <Side onWidth={setLeftWidth}>
           {leftAction === undefined ? (
             <BackButton label={backLabel} onPress={onBack} />
           ) : (
             leftAction
           )}
         </Side>
+        <Balance missing={rightWidth - leftWidth} />
         <Animated.View aria-hidden={isLarge && !slot.collapsed} style={[styles.centre, centre]}>
           {eyebrow ? (
             <Text numberOfLines={1} style={paint(styles.small)}>
@@ -109,7 +111,8 @@ export function ScreenHeader({
             </BarLine>
           ) : null}
         </Animated.View>
-        <Side width={rightWidth} onWidth={setRightWidth} atEnd>
+        <Balance missing={leftWidth - rightWidth} />
+        <Side onWidth={setRightWidth}>
           {secondaryAction}
           {menu || trailing}
         </Side>
@@ -118,23 +121,21 @@ export function ScreenHeader({
   );
 }
 
-type SideProps = {
-  children: ReactNode;
-  width: number;
-  onWidth: (width: number) => void;
-  atEnd?: boolean;
-};
+type SideProps = { children: ReactNode; onWidth: (width: number) => void };
 
-/** Both sides share what the title leaves, so that it stands in the middle while there is room. */
-function Side({ children, width, onWidth, atEnd = false }: SideProps) {
-  return (
-    <View style={[styles.side, { minWidth: width }, atEnd ? styles.atEnd : styles.atStart]}>
-      <View style={styles.group} onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}>
-        {children}
-      </View>
-    </View>
-  );
-}
+const Side = ({ children, onWidth }: SideProps) => (
+  <View style={styles.side} onLayout={({ nativeEvent }) => onWidth(nativeEvent.layout.width)}>
+    {children}
+  </View>
+);
+
+/**
+ * Begins with what its side of the title is narrower than the other and grows with the other's, so that
+ * the title stands in the middle. It gives way before the title does.
+ */
+const Balance = ({ missing }: { missing: number }) => (
+  <View style={[styles.balance, { flexBasis: Math.max(0, missing) }]} />
+);
 
 const styles = StyleSheet.create({
   header: {
@@ -143,10 +144,8 @@ const styles = StyleSheet.create({
     paddingHorizontal: space[5],
     paddingBottom: space[3],
   },
-  side: { flexGrow: 1, flexShrink: 1, flexBasis: 0 },
-  atStart: { alignItems: 'flex-start' },
-  atEnd: { alignItems: 'flex-end' },
-  group: { flexDirection: 'row', gap: space[2] },
+  side: { flexDirection: 'row', gap: space[2] },
+  balance: { flexGrow: 1, flexShrink: 1e6 },
   centre: { flexShrink: 1, alignItems: 'center', gap: space[0.5], paddingHorizontal: space[2] },
   small: {
     ...typeface('sansRegular', 'sm', 'normal'),

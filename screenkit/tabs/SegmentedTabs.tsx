@@ -81,7 +81,11 @@ export function SegmentedTabs<Value extends string>({
               }}
             >
               {option.icon && <SelectionIcon {...part} name={option.icon} />}
-              <SelectionText {...part} inactiveColor={color.textSecondary} style={styles.label}>
+              <SelectionText
+                {...part}
+                inactiveColor={color.textSecondary}
+                style={[styles.label, !(option.icon || isLargeType) && styles.bare]}
+              >
                 {option.label}
               </SelectionText>
             </PressSurface>
@@ -118,4 +122,6 @@ const styles = StyleSheet.create({
   },
   chosen: { backgroundColor: color.surfaceInverse },
   label: { ...typeface('sansSemibold', 'sm', 'normal'), flexShrink: 1, textAlign: 'center' },
+  // A long word may reach into the insets, as browsers let it. A phone would break it instead.
+  bare: { marginHorizontal: -space[3] },
 });

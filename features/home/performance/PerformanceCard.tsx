@@ -13,6 +13,7 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSkeletonLoading } from '@/screenkit/skeletons/skeletonContext';
 import { HomeSkeletonSlot } from '../parts/HomeSkeleton';
@@ -64,6 +65,7 @@ export function PerformanceCard({
 }: PerformanceCardProps) {
   const { paint, text, format, noun } = usePresentation();
   const isLoading = useSkeletonLoading();
+  const isLargeType = useIsLargeType();
   const [isChoosing, setChoosing] = useState(false);
   const { average, graded, attendanceRate } = figures ?? NO_FIGURES;
   const period = text(periodLabel(gradingSystem, quarter));
@@ -88,7 +90,7 @@ export function PerformanceCard({
   return (
     <View style={paint([styles.card, cardShadow])}>
       <View style={styles.heading}>
-        <Heading style={paint([homeType.cardTitle, styles.title])}>
+        <Heading style={paint([homeType.cardTitle, styles.title, isLargeType && styles.wholeLine])}>
           {text('Class Performance')}
         </Heading>
         <PressSurface
@@ -171,8 +173,9 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space[3],
   },
-  // Where a long word of it doesn't fit beside the period, the period goes below.
-  title: { flexGrow: 1, flexShrink: 1, flexBasis: space[24] },
+  title: { flexGrow: 1, flexBasis: space[24], maxWidth: '100%' },
+  // Beside the period, a phone would break a long word of it.
+  wholeLine: { flexBasis: '100%' },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -205,5 +208,5 @@ const styles = StyleSheet.create({
     backgroundColor: color.surfacePage,
   },
   // In the largest type the rate goes below: beside it, words would break.
-  attendanceTexts: { flexGrow: 1, flexShrink: 1, flexBasis: '60%' },
+  attendanceTexts: { flexGrow: 1, flexBasis: '60%', maxWidth: '100%' },
 });

@@ -107,7 +107,7 @@ const styles = StyleSheet.create({
     rowGap: space[1],
     marginTop: space[2],
   },
-  day: { flexGrow: 1, flexShrink: 1 },
+  day: { flexGrow: 1, maxWidth: '100%' },
   count: {
     paddingHorizontal: space[2.5],
     paddingVertical: space[0.5],

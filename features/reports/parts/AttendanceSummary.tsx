@@ -85,7 +85,7 @@ const ENTRY_WIDTH = 100;
 
 const styles = StyleSheet.create({
   top: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'flex-end', gap: space[4] },
-  counts: { flexGrow: 1, flexShrink: 1, gap: space[1] },
+  counts: { flexGrow: 1, maxWidth: '100%', gap: space[1] },
   figures: { fontVariant: ['tabular-nums'] },
   strong: { color: color.textPrimary },
   legend: { flexDirection: 'row', flexWrap: 'wrap', columnGap: space[6], rowGap: space[2] },

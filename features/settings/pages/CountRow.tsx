@@ -46,6 +46,6 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     columnGap: space[3],
   },
-  label: { flexGrow: 1, flexShrink: 1, flexBasis: '45%' },
+  label: { flexGrow: 1, flexBasis: '45%', maxWidth: '100%' },
   count: { maxWidth: '100%' },
 });

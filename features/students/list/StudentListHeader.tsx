@@ -113,5 +113,5 @@ const styles = StyleSheet.create({
   searchRow: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   search: { flex: 1 },
   countLine: { flexDirection: 'row', flexWrap: 'wrap', gap: space[3], marginTop: space[4] },
-  count: { flexGrow: 1, flexShrink: 1 },
+  count: { flexGrow: 1, maxWidth: '100%' },
 });

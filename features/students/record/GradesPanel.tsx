@@ -91,7 +91,7 @@ function PeriodResult({ system, profile, grades }: PeriodResultProps) {
   return (
     <Card style={styles.card}>
       <View style={[styles.line, styles.head]}>
-        <Heading style={paint([homeType.cardTitle, styles.grow])}>
+        <Heading style={paint([homeType.cardTitle, styles.period])}>
           {format('{0} Result', [text(periodLabel(system, quarter))])}
         </Heading>
         <Tag {...state} />
@@ -126,6 +126,7 @@ const styles = StyleSheet.create({
   card: { gap: space[3] },
   line: { flexDirection: 'row', alignItems: 'center', gap: space[3] },
   head: { flexWrap: 'wrap', rowGap: space[1] },
+  period: { flexGrow: 1, maxWidth: '100%' },
   grow: { flexGrow: 1, flexShrink: 1 },
   failing: { color: color.dangerText },
   progress: { gap: space[1.5] },

@@ -86,5 +86,5 @@ const styles = StyleSheet.create({
   card: { flexDirection: 'row', gap: space[3] },
   texts: { flex: 1, gap: space[1] },
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', gap: space[2] },
-  grow: { flexGrow: 1, flexShrink: 1 },
+  grow: { flexGrow: 1, maxWidth: '100%' },
 });

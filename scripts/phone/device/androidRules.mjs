@@ -95,6 +95,26 @@ const RULES = [
     broken: (view) => Boolean(view.props.accessibilityLabel) && !isDrawn(view),
   },
   {
+    fault: 'is larger than in a browser, for it grows from its least size on: let it begin there',
+    broken: ({ props }, [around]) => {
+      const least = /^row/.test(around?.props.flexDirection) ? props.minWidth : props.minHeight;
+      return (
+        (props.flex > 0 || props.flexGrow > 0) && least > (props.flex > 0 ? 0 : props.flexBasis)
+      );
+    },
+  },
+  {
+    fault: 'never wraps: what alone grows in it must not shrink too, but have a maxWidth of 100%',
+    broken: ({ props, children }) => {
+      const [first, ...others] = children.filter(
+        ({ props: { flex, flexGrow, flexShrink } }) => flex > 0 || flexGrow > 0 || flexShrink > 0,
+      );
+      const isAlone = first && others.length === 0 && children.length > 1;
+      const { flexGrow, flexShrink } = first?.props ?? {};
+      return props.flexWrap === 'wrap' && isAlone && flexGrow > 0 && flexShrink > 0;
+    },
+  },
+  {
     fault: 'has all in it taken apart and put together again: give it collapsable={false}',
     broken: (view) =>
       beginsOrEndsToHold(view) && (countViews(view) > FEW_VIEWS || holdsField(view)),
