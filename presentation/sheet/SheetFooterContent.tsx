@@ -24,7 +24,10 @@ export function SheetFooterContent({ footer, children }: SheetFooterContentProps
         ref={body}
         style={[styles.shrinking, typeof children !== 'function' && { paddingBottom: room }]}
       >
-        {typeof children === 'function' ? children(room) : children}
+        {/* Android cuts off what a child of a blurred view draws beyond itself: the ring of a field. */}
+        <View collapsable={false} style={styles.shrinking}>
+          {typeof children === 'function' ? children(room) : children}
+        </View>
       </BlurSource>
       <View
         style={styles.footer}

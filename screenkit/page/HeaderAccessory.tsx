@@ -1,5 +1,5 @@
 import type { ReactNode } from 'react';
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { LinearGradient } from '@/platform/views/linearGradient';
 import { withAlpha } from '@/presentation/colourText';
 import { color } from '@/presentation/tokens/colours';
@@ -12,21 +12,15 @@ export function HeaderAccessory({ children }: { children: ReactNode }) {
   const { tint } = usePresentation();
   const surface = tint(color.surfaceCard, 'background');
   return (
-    <SettledView style={[styles.band, { backgroundColor: surface }]}>
-      {children}
+    <SettledView style={styles.band}>
+      <View style={{ backgroundColor: surface }}>{children}</View>
       <LinearGradient aria-hidden colors={[surface, withAlpha(surface, 0)]} style={styles.fade} />
     </SettledView>
   );
 }
 
 const styles = StyleSheet.create({
-  band: { zIndex: zIndex.sticky, pointerEvents: 'box-none' },
-  fade: {
-    position: 'absolute',
-    top: '100%',
-    left: 0,
-    right: 0,
-    height: space[6],
-    pointerEvents: 'none',
-  },
+  // The fade lies over the page but within the band, beyond which a phone would cut it off.
+  band: { zIndex: zIndex.sticky, marginBottom: -space[6], pointerEvents: 'box-none' },
+  fade: { height: space[6], pointerEvents: 'none' },
 });
