@@ -116,7 +116,8 @@ module.exports = {
     'expo-secure-store',
     [
       'expo-splash-screen',
-      { image: './assets/icons/splash-mark.png', imageWidth: 200, backgroundColor: '#f8f9fa' },
+      // Any wider, and the tips of its leaves reach beyond the circle that Android 12 leaves of it.
+      { image: './assets/icons/splash-mark.png', imageWidth: 196, backgroundColor: '#f8f9fa' },
     ],
     'expo-sqlite',
     withOwnManifest,

@@ -1,4 +1,5 @@
 import { StyleSheet, Text, View } from 'react-native';
+import { localizedCount } from '@/localisation/locale';
 import { FittingText } from '@/platform/views/fittingText';
 import { cardShadow } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
@@ -14,7 +15,7 @@ type ProfileStatProps = { icon: IconName; label: string; value: number; loading:
 /** A count over its name. */
 export function ProfileStat({ icon, label, value, loading }: ProfileStatProps) {
   const { paint, text, format } = usePresentation();
-  const count = value.toLocaleString();
+  const count = localizedCount(value);
   return (
     <Figure
       label={loading ? format('Loading {0}', [text(label)]) : `${count} ${text(label)}`}
