@@ -121,7 +121,7 @@ const RULES = [
   },
   {
     fault: 'selects what was typed when the page moves: use SelectingInput',
-    broken: ({ props }, [around]) => props.selectTextOnFocus && around?.props.collapsable !== false,
+    broken: (view) => view.props.selectTextOnFocus && !placeOf(view).includes('SelectingInput'),
   },
 ];
 
