@@ -12,13 +12,13 @@ import { ToastDismissButton } from './ToastDismissButton';
 import { ToastTexts } from './ToastTexts';
 import type { ToastLook } from './toastLooks';
 import type { Toast } from './toastStore';
-import type { ActionState } from './useToastAction';
 
 type ToastBodyProps = {
   toast: Toast;
   look: ToastLook;
   hostWidth: number;
-  actionState: ActionState;
+  /** The action is under way. */
+  isBusy: boolean;
   /** Drags the stack by the icon, where the rest of the card scrolls. */
   iconDrag: PanGesture;
   onAction: () => void;
@@ -33,7 +33,7 @@ export function ToastBody({
   toast,
   look,
   hostWidth,
-  actionState,
+  isBusy,
   iconDrag,
   onAction,
   onMeasure,
@@ -48,9 +48,6 @@ export function ToastBody({
   const label = toast.action && text(toast.action.label);
   const fitKey = JSON.stringify([hostWidth, fontScale, message, description, label]);
   const [fit, setFit] = useState<{ key: string; isInline: boolean } | null>(null);
-  // From then on the action stays below the text: it would jump from the finger that tries it again.
-  const [hasFailed, setHasFailed] = useState(false);
-  if (actionState === 'failed' && !hasFailed) setHasFailed(true);
 
   const probe = label !== undefined && fit?.key !== fitKey && (
     <ActionFitProbe
@@ -65,8 +62,9 @@ export function ToastBody({
   // The height depends on where the action stands, so the card waits for the first answer.
   if (label !== undefined && !fit) return probe;
 
-  const isBusy = actionState === 'running';
-  const isInline = fit?.isInline === true && !hasFailed;
+  const hasFailed = toast.actionState === 'failed';
+  // After a failure the action stays below the text: it would jump from the finger that tries again.
+  const isInline = fit?.isInline === true && !hasFailed && toast.actionState !== 'retrying';
   const action = label !== undefined && (
     <ToastAction label={label} message={message} isBusy={isBusy} onPress={onAction} />
   );
@@ -87,7 +85,7 @@ export function ToastBody({
           message={message}
           description={description}
           hasAction={label !== undefined}
-          hasFailed={actionState === 'failed'}
+          hasFailed={hasFailed}
           onDismiss={onDismiss}
           onDismissAll={onDismissAll}
           onRest={onRest}

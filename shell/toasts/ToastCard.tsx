@@ -48,8 +48,8 @@ export function ToastCard(props: ToastCardProps) {
   const { onMeasure, onRest, onSettle, onDismiss: onDismissOne, onDismissAll } = props;
   const onDismiss = () => onDismissOne(toast.id);
   const [held, setHeld] = useState(false);
-  const action = useToastAction(toast, onDismiss);
-  const isBusy = action.state === 'running';
+  const runAction = useToastAction(toast, onDismiss);
+  const isBusy = toast.actionState === 'running' || toast.actionState === 'retrying';
   const isFront = index === 0;
 
   const departing = useSharedValue(false);
@@ -126,10 +126,10 @@ export function ToastCard(props: ToastCardProps) {
                 toast={toast}
                 look={look}
                 hostWidth={layout.width}
-                actionState={action.state}
+                isBusy={isBusy}
                 iconDrag={iconDrag.gesture}
                 onAction={() => {
-                  if (!isLeaving()) void action.run();
+                  if (!isLeaving()) void runAction();
                 }}
                 onMeasure={(height) =>
                   onMeasure(toast.id, Math.ceil(height) + 2 * borderWidth.default)

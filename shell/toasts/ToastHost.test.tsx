@@ -12,16 +12,22 @@ const pass = (ms: number) => act(() => jest.advanceTimersByTimeAsync(ms));
 
 const textNamed = (text: string) => screen.getByText(text, { includeHiddenElements: true });
 
-/** Shows a toast and lays it out, as the phone would. */
+/** Measures where the action has room, as the phone would. */
+function measureAction(message: string, label: string) {
+  const measureText = (text: string, width: number) =>
+    fireEvent(textNamed(text), 'textLayout', { nativeEvent: { lines: [{ width }] } });
+  measureText(label, 40);
+  measureText(message, 100);
+}
+
+const layOut = (message: string, height: number) =>
+  fireEvent(textNamed(message), 'layout', { nativeEvent: { layout: { height } } });
+
+/** Shows a toast and lays it out. */
 function show(message: string, options?: ToastOptions) {
   act(() => useToastStore.getState().show(message, options));
-  if (options?.action) {
-    const measureText = (text: string, width: number) =>
-      fireEvent(textNamed(text), 'textLayout', { nativeEvent: { lines: [{ width }] } });
-    measureText(options.action.label, 40);
-    measureText(message, 100);
-  }
-  fireEvent(textNamed(message), 'layout', { nativeEvent: { layout: { height: 68 } } });
+  if (options?.action) measureAction(message, options.action.label);
+  layOut(message, 68);
 }
 
 beforeEach(() => {
@@ -103,6 +109,22 @@ test('an action that fails can be tried again', async () => {
   await pass(20_000);
   expect(shown()).toBe('');
   expect(onPress).toHaveBeenCalledTimes(2);
+});
+
+test('a failure is told also when it makes the spread cards too high for the window', async () => {
+  const onPress = () => Promise.reject(new Error('offline'));
+  show('Archived');
+  show('Removed', { action: { label: 'Undo', onPress } });
+  fireEvent(screen.getByLabelText('Removed'), 'accessibilityAction', {
+    nativeEvent: { actionName: 'expand' },
+  });
+  await pass(1000);
+  fireEvent.press(screen.getByRole('button', { name: 'Undo: Removed' }));
+  await pass(0);
+  layOut('Removed', 900);
+  // The cards scroll from now on, and are drawn anew for that.
+  measureAction('Removed', 'Undo');
+  expect(screen.getByText('Could not complete. Try again.')).toBeOnTheScreen();
 });
 
 test('a toast that no longer applies leaves, and its action is not run', async () => {

@@ -21,12 +21,21 @@ export type ToastOptions = {
   };
 };
 
-export type Toast = Omit<ToastOptions, 'tone'> & { id: number; message: string; tone: ToastTone };
+export type ActionState = 'idle' | 'running' | 'failed' | 'retrying';
+
+export type Toast = Omit<ToastOptions, 'tone'> & {
+  id: number;
+  message: string;
+  tone: ToastTone;
+  /** Outlives the card, which is drawn anew as the cards begin or cease to scroll. */
+  actionState: ActionState;
+};
 
 type ToastState = {
   /** The toasts that show, the newest first. */
   toasts: Toast[];
   show: (message: string, options?: ToastOptions | ToastTone) => void;
+  setActionState: (id: number, actionState: ActionState) => void;
   dismiss: (id?: number) => void;
   dismissKey: (key: string) => void;
   dismissMany: (ids: readonly number[]) => void;
@@ -46,6 +55,7 @@ export const useToastStore = create<ToastState>((set, get) => ({
       description: options.description?.trim() || undefined,
       tone: options.tone ?? 'neutral',
       key: options.key || undefined,
+      actionState: 'idle' as const,
     };
     const { toasts } = get();
     if (toasts.some((toast) => saysTheSame(toast, record))) return;
@@ -53,6 +63,10 @@ export const useToastStore = create<ToastState>((set, get) => ({
     const others = record.key ? toasts.filter((toast) => toast.key !== record.key) : toasts;
     set({ toasts: [{ ...record, id: lastId }, ...others].slice(0, TOAST_LIMIT) });
   },
+  setActionState: (id, actionState) =>
+    set(({ toasts }) => ({
+      toasts: toasts.map((toast) => (toast.id === id ? { ...toast, actionState } : toast)),
+    })),
   dismiss: (id) =>
     set(({ toasts }) => ({
       toasts: id === undefined ? [] : toasts.filter((toast) => toast.id !== id),

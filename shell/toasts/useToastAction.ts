@@ -1,29 +1,26 @@
-import { useRef, useState } from 'react';
-import { isToastValid, type Toast } from './toastStore';
-
-export type ActionState = 'idle' | 'running' | 'failed';
+import { useRef } from 'react';
+import { isToastValid, type Toast, useToastStore } from './toastStore';
 
 /** Runs the action of a toast. The toast leaves when it succeeds, and tells when it fails. */
 export function useToastAction(toast: Toast, remove: () => void) {
-  const [state, setState] = useState<ActionState>('idle');
+  const setActionState = useToastStore((state) => state.setActionState);
   const isRunning = useRef(false);
 
-  async function run() {
+  return async function run() {
     if (!toast.action || isRunning.current) return;
     if (!isToastValid(toast)) {
       remove();
       return;
     }
     isRunning.current = true;
-    setState('running');
+    setActionState(toast.id, toast.actionState === 'idle' ? 'running' : 'retrying');
     try {
       await toast.action.onPress();
       remove();
     } catch {
-      setState('failed');
+      setActionState(toast.id, 'failed');
     } finally {
       isRunning.current = false;
     }
-  }
-  return { state, run };
+  };
 }
