@@ -47,10 +47,17 @@ test('a score that cannot be sent yet keeps reports back, and alerts not', async
   await sendEditsFirst();
 });
 
-test('a contact that the server has refused does so, too', async () => {
-  const refusal = { table: 'parent_contacts', id: 'rosa', ownerId: 'ana', code: 'invalid_record' };
-  await database.write((block) =>
-    storeHeldChanges(block, [{ ...refusal, kind: 'deleted', heldAt: 0 }]),
+const refuse = (table: string) =>
+  database.write((block) =>
+    storeHeldChanges(block, [
+      { table, id: 'refused', ownerId: 'ana', code: 'invalid_record', kind: 'deleted', heldAt: 0 },
+    ]),
   );
+
+test('a contact that the server has refused keeps all messages back, a score only reports', async () => {
+  await refuse('parent_contacts');
   await expect(sendEditsFirst()).rejects.toThrow('Sync them before sending.');
+  await refuse('grade_scores');
+  await expect(sendEditsFirst({ isReport: true })).rejects.toThrow('The server refused some');
+  await sendEditsFirst();
 });

@@ -8,14 +8,21 @@ import type { LocalTableName } from '@/records/schema/localSchema';
 const syncInTime = () =>
   withTimeout(useConnectivityStore.getState().sync(), TIMEOUT.request, '').catch(() => undefined);
 
+const MARKS = ['attendance', 'grade_items', 'grade_scores'] as const;
 /** What a report is made of. */
-const REPORTED = ['students', 'enrollments', 'attendance', 'grade_items', 'grade_scores'] as const;
+const REPORTED = ['students', 'enrollments', 'grade_components', ...MARKS] as const;
 
 const SYNC_RECORDS_FIRST = 'Some records are still on this device only. Sync them before sending.';
+const MARKS_REFUSED = 'The server refused some records. They are set aside on the Sync screen.';
 
 async function isUnsent(...tables: LocalTableName[]): Promise<boolean> {
   const pending = await database.pendingChanges();
   return tables.some((table) => pending.has(table));
+}
+
+/** What the server has refused is set aside, and no longer counts as unsent. */
+async function isRefused(...tables: string[]): Promise<boolean> {
+  return (await readHeldChanges()).some(({ table }) => tables.includes(table));
 }
 
 /**
@@ -28,8 +35,9 @@ export async function sendEditsFirst({ isReport = false } = {}): Promise<void> {
   if ((await database.pendingChanges()).size > 0) await syncInTime();
   // That run may have been under way already when the last edit was saved.
   if (await isUnsent('parent_contacts', ...reported)) await syncInTime();
-  // What the server has refused is set aside, and no longer counts as unsent.
-  const isRefused = (await readHeldChanges()).some(({ table }) => table === 'parent_contacts');
-  if (isRefused || (await isUnsent('parent_contacts'))) throw new Error(SYNC_CONTACTS_FIRST);
+  if ((await isRefused('parent_contacts')) || (await isUnsent('parent_contacts'))) {
+    throw new Error(SYNC_CONTACTS_FIRST);
+  }
+  if (isReport && (await isRefused(...MARKS))) throw new Error(MARKS_REFUSED);
   if (await isUnsent(...reported)) throw new Error(SYNC_RECORDS_FIRST);
 }
