@@ -9,6 +9,7 @@ import { duration } from '@/presentation/tokens/motion';
 import { radius, shadow, space } from '@/presentation/tokens/sizes';
 import { typeface } from '@/presentation/tokens/type';
 import { usePresentation } from '@/presentation/usePresentation';
+import { useActiveWorkspace } from '@/records/workspaces/useWorkspaces';
 import { useEntrance } from '@/screenkit/page/useEntrance';
 import type { ClassPreview } from './classPreview';
 import { SubjectPreview } from './SubjectPreview';
@@ -19,6 +20,7 @@ const OVERSHOOT = Easing.out(Easing.back(1.6));
 /** Shown for a moment after a class was created. */
 export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
   const { paint, text, format } = usePresentation();
+  const isPersonal = useActiveWorkspace()?.isPersonal ?? true;
   const card = useEntrance({ durationMs: duration.slow, easing: SETTLE });
   const words = useEntrance({
     durationMs: duration.slow,
@@ -44,9 +46,11 @@ export function AddClassSuccess({ preview }: { preview: ClassPreview }) {
       </Animated.View>
       <Animated.View style={[styles.words, appear]}>
         <Heading style={paint(styles.title)}>{text('Class created')}</Heading>
-        <Text style={paint([homeType.body, styles.centred])}>
-          {preview.subject} {text('is in your classes now. Add students from its roster.')}
-        </Text>
+        {isPersonal && (
+          <Text style={paint([homeType.body, styles.centred])}>
+            {preview.subject} {text('is in your classes now. Add students from its roster.')}
+          </Text>
+        )}
         <Text style={paint([homeType.rowTitle, styles.opening])}>
           {text('Opening your class…')}
         </Text>

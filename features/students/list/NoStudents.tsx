@@ -58,7 +58,11 @@ export function NoStudents(props: NoStudentsProps) {
         placement="screen"
         mascot="no-students"
         title="No students yet"
-        body={`Students appear here once they are enrolled in one of your classes.${isPersonal ? ' Add them from a class roster.' : ''}`}
+        body={
+          isPersonal
+            ? 'Students appear here once they are enrolled in one of your classes. Add them from a class roster.'
+            : 'Students appear here once they are enrolled in one of your classes.'
+        }
         actionLabel="Open Classes"
         onAction={() => goToTab('/classes')}
         footnote={<OtherYearsLink />}
