@@ -36,8 +36,10 @@ async function removeItem(key: string): Promise<void> {
 }
 
 async function setItem(key: string, value: string): Promise<void> {
+  // With its own, the link to a new address would put the account in place of the next teacher's.
+  const isOfReset = key === codeVerifierKey() && value.includes('/recovery');
   // Where it can't be noted, the last link still works.
-  if (key === codeVerifierKey()) await noteVerifier(value).catch(() => undefined);
+  if (isOfReset) await noteVerifier(value).catch(() => undefined);
   await secureStoreAdapter.setItem(key, value);
 }
 

@@ -7,13 +7,14 @@ const MOST_KEPT = 3;
 
 const verifiersSchema = z.array(z.string()).catch([]);
 
-/** What the code of a mailed link may be exchanged with, as the client stores it; the newest first. */
+/** What the code of a reset link may be exchanged with, as the client stores it; the newest first. */
 export const readVerifiers = async () =>
   verifiersSchema.parse(parseJson(await secureStore.get(KEY)));
 
 /**
- * Notes what the client sends with a request for a link. The client keeps the last one alone, and forgets
- * it when the request fails: but it may fail because an earlier link is on its way, or after one was sent.
+ * Notes what the client sends with a request for a reset link. The client keeps the last one alone, and
+ * forgets it when the request fails: but it may fail because an earlier link is on its way, or after one
+ * was sent.
  */
 export async function noteVerifier(verifier: string): Promise<void> {
   const kept = [verifier, ...(await readVerifiers())].slice(0, MOST_KEPT);
