@@ -8,6 +8,7 @@ import { useToastStore } from '@/shell/toasts/toastStore';
 import { SetPassword } from './SetPassword';
 
 jest.mock('@/backend/client', () => ({ backendClient: jest.fn() }));
+jest.mock('./service/checkCurrentPassword', () => ({ checkCurrentPassword: async () => null }));
 
 const updateUser = jest.fn();
 jest.mocked(backendClient).mockReturnValue({ auth: { updateUser } } as never);

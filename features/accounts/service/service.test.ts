@@ -1,7 +1,6 @@
 import type { SupabaseClient } from '@supabase/supabase-js';
 import { backendClient } from '@/backend/client';
 import { makeRecoveryClient } from '@/backend/session/recoveryClient';
-import { useSessionStore } from '@/backend/session/sessionStore';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { startDevServer } from '@/devserver/startDevServer';
 import { makeClient, makeTeacherClient } from '@/devserver/testing/testClient';
@@ -43,14 +42,20 @@ test('lists this phone first and ends the sessions of others', async () => {
   expect((await tablet.auth.getUser()).error).not.toBeNull();
 });
 
-test('a login that began with a PIN has to know the current password, too', async () => {
+test('a login that began with a PIN has to know the current password, too, whatever address it has by now', async () => {
   const { email, password } = DEMO_ACCOUNT;
+  const laptop = await makeTeacherClient(server.url);
   await phone.auth.signInWithOtp({ email });
   const token = server.control.mails({})[0]?.pin ?? '';
-  const { data } = await phone.auth.verifyOtp({ email, token, type: 'email' });
-  useSessionStore.setState({ session: data.session });
+  await phone.auth.verifyOtp({ email, token, type: 'email' });
   jest.mocked(makeRecoveryClient).mockImplementation(() => makeClient(server.url));
   expect(await checkCurrentPassword('Wrong-1234')).toMatchObject({ code: 'invalid_credentials' });
+  expect(await checkCurrentPassword(password)).toBeNull();
+
+  await laptop.auth.updateUser({ email: 'ana.reyes@example.com' });
+  for (const { link } of server.control.mails({})) {
+    if (link) await fetch(link, { redirect: 'manual' });
+  }
   expect(await checkCurrentPassword(password)).toBeNull();
 });
 
