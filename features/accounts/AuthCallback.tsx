@@ -19,7 +19,6 @@ import { type Exchange, exchangeCode, LINK_USED } from './recovery/exchangeCode'
 import { useAuthCallbackParams } from './recovery/useAuthCallbackParams';
 import { friendlyAuthError } from './service/friendlyAuthError';
 import { renewSession } from './service/renewSession';
-import { withOneSession } from './service/withOneSession';
 
 const MISSING = 'That link is missing its confirmation code. Request a new one.';
 
@@ -62,7 +61,7 @@ export function AuthCallback() {
     if (isRefused || !code) return;
     let isWanted = true;
     async function confirm(given: string): Promise<Exchange> {
-      const exchange = await withOneSession(() => exchangeCode(backendClient(), given));
+      const exchange = await exchangeCode(backendClient(), given);
       const before = userBefore?.email;
       return exchange.status === 'refused' && before ? lookForEmail(before, exchange) : exchange;
     }
