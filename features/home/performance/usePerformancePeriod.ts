@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { currentPeriod, isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { readPeriodsWithWork } from '@/features/reports/summary/readReports';
 import type { TeacherClassCard } from '@/records/classes/teacherClasses';
 import { useLiveQuery } from '@/records/queries/useLiveQuery';
@@ -10,16 +10,14 @@ type Choice = {
   /** The teacher, workspace and school year that it was made for. */
   scope: string;
   gradingSystem: GradingSystem | null;
-  period: number;
-  /** The period was chosen, by the teacher or for them, and stays. */
-  isSettled: boolean;
+  /** The period, once it was chosen by the teacher or for them; until then it is today's. */
+  period: number | null;
 };
 
 const firstChoice = (scope: string): Choice => ({
   scope,
   gradingSystem: null,
-  period: currentQuarter(),
-  isSettled: false,
+  period: null,
 });
 
 const NO_PERIODS: number[] = [];
@@ -33,13 +31,14 @@ export function usePerformancePeriod(
   classes: readonly Pick<TeacherClassCard, 'id' | 'gradingSystem'>[] | null,
 ) {
   const [choice, setChoice] = useState(() => firstChoice(scope));
-  const { isSettled } = choice;
+  const isSettled = choice.period !== null;
   const available = (classes ?? []).map((cls) => cls.gradingSystem);
   const gradingSystem = performanceSystem(choice.gradingSystem, available);
   const classIds = (classes ?? [])
     .filter((cls) => cls.gradingSystem === gradingSystem)
     .map(({ id }) => id);
-  const period = isValidPeriod(gradingSystem, choice.period) ? choice.period : 3;
+  const wanted = choice.period ?? currentPeriod(gradingSystem);
+  const period = isValidPeriod(gradingSystem, wanted) ? wanted : 3;
   const { data: periods, loading } = useLiveQuery({
     name: 'periods-with-work',
     tables: ['grade_items'],
@@ -51,13 +50,13 @@ export function usePerformancePeriod(
 
   const latest = periods.at(-1);
   if (choice.scope !== scope) setChoice(firstChoice(scope));
-  else if (!isSettled && latest) setChoice({ ...choice, period: latest, isSettled: true });
+  else if (!isSettled && latest) setChoice({ ...choice, period: latest });
 
   return {
     gradingSystem,
     period,
     /** False while another period may take its place. */
     isKnown: choice.scope === scope && (isSettled || (!loading && !latest)),
-    choose: (chosen: PerformancePeriod) => setChoice({ scope, ...chosen, isSettled: true }),
+    choose: (chosen: PerformancePeriod) => setChoice({ scope, ...chosen }),
   };
 }

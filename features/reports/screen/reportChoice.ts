@@ -1,5 +1,5 @@
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { currentPeriod, isValidPeriod } from '@/domain/grading/gradingPeriods';
 import { classTitle } from '@/records/classes/classTitle';
 import type { ReportSummary } from '../summary/reportSummary';
 
@@ -28,7 +28,7 @@ export function periodToRead(
   { gradingSystem, period }: Pick<ReportChoice, 'gradingSystem' | 'period'>,
   today = new Date(),
 ): number {
-  const wanted = period ?? currentQuarter(today);
+  const wanted = period ?? currentPeriod(gradingSystem, today);
   return isValidPeriod(gradingSystem, wanted) ? wanted : 3;
 }
 

@@ -51,12 +51,14 @@ test.each<[string, Partial<ReportChoice>, Partial<ReportSummary>, Partial<Report
 });
 
 test.each([
-  ['quarters', null, 4],
-  ['terms', null, 3],
-  ['terms', 1, 1],
-] as const)('in March, %s with %s chosen read period %s', (gradingSystem, period, expected) => {
+  ['2027-03-15', 'quarters', null, 4],
+  ['2027-03-15', 'terms', null, 3],
+  ['2027-03-15', 'terms', 1, 1],
+  ['2026-09-07', 'quarters', null, 2],
+  ['2026-09-07', 'terms', null, 1],
+] as const)('on %s, %s with %s chosen read period %s', (day, gradingSystem, period, expected) => {
   const choice = { ...NOTHING_CHOSEN, gradingSystem, period };
-  expect(periodToRead(choice, new Date(2027, 2, 15))).toBe(expected);
+  expect(periodToRead(choice, new Date(`${day}T12:00`))).toBe(expected);
 });
 
 test('the classes that need the teacher come first', () => {

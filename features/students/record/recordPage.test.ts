@@ -29,9 +29,13 @@ describe('the period of a learner’s grades', () => {
     expect(result.current.period).toBe(1);
   });
 
-  test('is the last term in the fourth quarter of the year', () => {
-    const { result } = renderHook(() => useRecordPeriod(inClass('terms', 'terms', [3])));
-    expect(result.current.period).toBe(3);
+  test.each([
+    ['the last term in the fourth quarter of the year', new Date(2027, 3, 1), 3],
+    ['the first term until its examinations are over', new Date(2026, 8, 7), 1],
+  ])('is %s', (_case, today, term) => {
+    jest.setSystemTime(today);
+    const { result } = renderHook(() => useRecordPeriod(inClass('terms', 'terms', [1, 2, 3])));
+    expect(result.current.period).toBe(term);
   });
 });
 

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { currentQuarter, isValidPeriod } from '@/domain/grading/gradingPeriods';
+import { currentPeriod, isValidPeriod } from '@/domain/grading/gradingPeriods';
 import type { StudentDetailModel } from './studentDetail';
 
 /**
@@ -10,9 +10,11 @@ export function useRecordPeriod({
   selectedClass,
   quartersWithWork,
 }: Pick<StudentDetailModel, 'selectedClass' | 'quartersWithWork'>) {
-  const [wanted, setWanted] = useState(() => currentQuarter());
+  const [wanted, setWanted] = useState<number | null>(null);
   const [settledFor, setSettledFor] = useState<string | null>(null);
-  const period = isValidPeriod(selectedClass?.gradingSystem ?? 'quarters', wanted) ? wanted : 3;
+  const system = selectedClass?.gradingSystem ?? 'quarters';
+  const shown = wanted ?? currentPeriod(system);
+  const period = isValidPeriod(system, shown) ? shown : 3;
   const latest = quartersWithWork.at(-1);
   if (selectedClass && selectedClass.id !== settledFor && latest !== undefined) {
     setSettledFor(selectedClass.id);
