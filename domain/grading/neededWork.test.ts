@@ -5,7 +5,7 @@ const item = (component: 'written_work' | 'quarterly_assessment', place: object)
   ...place,
 });
 
-test('a term’s component waits for the examinations and domains that were never given', () => {
+test('a term’s component waits for the examinations and domains without a score', () => {
   const exams = [item('quarterly_assessment', { assessmentPart: 'term_exam' })];
   expect(neededWork('quarterly_assessment', 'terms', 'ks23_academic', exams)).toEqual([
     ['Examinations', 'Summative Assessment 1'],
@@ -18,4 +18,6 @@ test('a term’s component waits for the examinations and domains that were neve
   expect(neededWork('written_work', 'terms', 'ks23_values', works)).toEqual([
     ['Written Work', 'Affective'],
   ]);
+  // Its domain doesn't belong there.
+  expect(neededWork('written_work', 'terms', 'ks23_academic', works)).toEqual([['Written Work']]);
 });

@@ -5,20 +5,23 @@ import type { GradingSystem, TermProfile } from './gradingConfig';
 import { componentLabel } from './gradingPeriods';
 
 /**
- * What a component without a percentage waits for, each in the English words of an assessment: the
- * examinations or domains of a term that nobody has given yet, or else the component as a whole.
+ * What a learner's component without a percentage waits for, each in the English words of an
+ * assessment: the examinations or domains of a term without a score, or else the component as a whole.
  */
 export function neededWork(
   component: GradeComponent,
   system: GradingSystem,
   profile: TermProfile | null,
-  items: readonly (AssessmentPlace & { component: GradeComponent })[],
+  scored: readonly (AssessmentPlace & { component: GradeComponent })[],
 ): string[][] {
   const name = componentLabel(system, component);
-  const given = items.filter((item) => item.component === component);
-  if (!profile || given.length === 0) return [[name]];
+  const ofComponent = scored.filter((item) => item.component === component);
+  if (!profile || ofComponent.length === 0) return [[name]];
   const needed = componentBuckets(component, profile)
-    .map(({ part, domain }) => assessmentLabel({ assessmentPart: part, assessmentDomain: domain }))
-    .filter((label) => !given.some((item) => assessmentLabel(item) === label));
-  return needed.length > 0 ? needed.map((label) => [name, label ?? '']) : [[name]];
+    .flatMap(
+      ({ part, domain }) =>
+        assessmentLabel({ assessmentPart: part, assessmentDomain: domain }) ?? [],
+    )
+    .filter((label) => !ofComponent.some((item) => assessmentLabel(item) === label));
+  return needed.length > 0 ? needed.map((label) => [name, label]) : [[name]];
 }

@@ -40,6 +40,8 @@ export type GradeBookLearner = {
   initialGrade: number | null;
   components: LearnerComponentGrade[];
   missingComponents: GradeComponent[];
+  /** What these wait for, each in the English words of an assessment. */
+  needed: string[][];
 };
 
 export type GradeBookStats = {

@@ -3,6 +3,7 @@ import { extremes } from '@/domain/grading/extremes';
 import { GRADE_COMPONENTS, type GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingConfig } from '@/domain/grading/gradingConfig';
 import { mean } from '@/domain/grading/mean';
+import { neededWork } from '@/domain/grading/neededWork';
 import { isPassing } from '@/domain/grading/passingGrade';
 import { requireClassAccess } from '../access/accessRules';
 import { type CurrentLearner, readCurrentLearners } from '../classes/currentLearners';
@@ -105,6 +106,10 @@ function learnerMaker(
       score: scoresOf[place]?.[id] ?? null,
     }));
     const scored = entries.filter(({ score }) => score !== null);
+    const neededFor = (components: readonly GradeComponent[]) =>
+      components.flatMap((component) =>
+        neededWork(component, config.gradingSystem, config.gradingProfile, scored),
+      );
     const learner = {
       id,
       name,
@@ -119,6 +124,7 @@ function learnerMaker(
         initialGrade: null,
         components: [],
         missingComponents: missing,
+        needed: neededFor(missing),
       };
     }
     const grade = gradeOf(entries);
@@ -135,6 +141,7 @@ function learnerMaker(
         return [{ component, weight, scoredItems, itemCount, percentageScore, weightedScore }];
       }),
       missingComponents: grade.missing,
+      needed: neededFor(grade.missing),
     };
   };
 }

@@ -2,7 +2,6 @@ import { useRouter } from 'expo-router';
 import { useDeferredValue, useRef, useState } from 'react';
 import { type FlatList, StyleSheet, View } from 'react-native';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
-import { neededWork } from '@/domain/grading/neededWork';
 import { systemClock } from '@/platform/clock';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
@@ -158,9 +157,6 @@ export function GradebookPage({
       <LearnerGradeSheet
         row={book.learners.find(({ id }) => id === openedId) ?? null}
         system={system}
-        needed={(component) =>
-          neededWork(component, system, book.gradingProfile, book.byComponent[component])
-        }
         periodName={periodName}
         onDismiss={() => setOpenedId(null)}
         onOpenRecord={(studentId) => router.push(`/students/${studentId}?classId=${classId}`)}

@@ -1,7 +1,5 @@
 import { ScrollView, StyleSheet, Text, View } from 'react-native';
-import type { GradeComponent } from '@/domain/grading/gradeComponents';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
-import { componentLabel } from '@/domain/grading/gradingPeriods';
 import { shownInitialGrade, shownWholeRate } from '@/domain/school/shownRate';
 import { useWindowSize } from '@/platform/window';
 import { Button } from '@/presentation/Button';
@@ -22,8 +20,6 @@ type LearnerGradeSheetProps = {
   /** The learner whose grade shows. The sheet is open while there is one. */
   row: GradeBookLearner | null;
   system: GradingSystem;
-  /** What a component without a percentage waits for; without it, the component is named. */
-  needed?: (component: GradeComponent) => string[][];
   /** An English text, translated when it is drawn. */
   periodName: string;
   onDismiss: () => void;
@@ -34,7 +30,6 @@ type LearnerGradeSheetProps = {
 export function LearnerGradeSheet({
   row,
   system,
-  needed = (component) => [[componentLabel(system, component)]],
   periodName,
   onDismiss,
   onOpenRecord,
@@ -64,20 +59,16 @@ export function LearnerGradeSheet({
           style={{ maxHeight: height * 0.7 }}
           contentContainerStyle={[styles.body, { paddingBottom: bottomPadding }]}
         >
-          {shown && (
-            <Breakdown row={shown} system={system} needed={needed} periodName={periodName} />
-          )}
+          {shown && <Breakdown row={shown} system={system} periodName={periodName} />}
         </ScrollView>
       )}
     </Sheet>
   );
 }
 
-type GradePanelProps = Required<Pick<LearnerGradeSheetProps, 'system' | 'needed'>> & {
-  row: GradeBookLearner;
-};
+type BreakdownProps = { row: GradeBookLearner; system: GradingSystem; periodName: string };
 
-function Breakdown({ row, system, needed, periodName }: GradePanelProps & { periodName: string }) {
+function Breakdown({ row, system, periodName }: BreakdownProps) {
   const { paint, text, format } = usePresentation();
   return (
     <>
@@ -88,7 +79,7 @@ function Breakdown({ row, system, needed, periodName }: GradePanelProps & { peri
           <Text style={paint(homeType.meta)}>{text(periodName)}</Text>
         </View>
       </View>
-      <GradePanel row={row} system={system} needed={needed} />
+      <GradePanel row={row} system={system} />
       {row.components.length > 0 && (
         <ComponentBreakdown
           system={system}
@@ -106,18 +97,18 @@ function Breakdown({ row, system, needed, periodName }: GradePanelProps & { peri
   );
 }
 
-function GradePanel({ row, system, needed }: GradePanelProps) {
+function GradePanel({ row, system }: { row: GradeBookLearner; system: GradingSystem }) {
   const { paint, text, format } = usePresentation();
-  const { quarterlyGrade: grade, initialGrade, missingComponents } = row;
+  const { quarterlyGrade: grade, initialGrade } = row;
   const band = grade === null ? null : gradeBand(grade);
-  const missing = missingComponents.flatMap(needed).map((words) => words.map(text).join(' · '));
+  const needed = row.needed.map((words) => words.map(text).join(' · '));
 
   function explanation() {
     if (grade !== null && initialGrade !== null) {
       return format('Transmuted from an initial grade of {0}.', [shownInitialGrade(initialGrade)]);
     }
-    return missing.length > 0
-      ? format('Needs evidence in {0} before a grade can be computed.', [missing.join(', ')])
+    return needed.length > 0
+      ? format('Needs evidence in {0} before a grade can be computed.', [needed.join(', ')])
       : text('A grade appears once every component has a score.');
   }
 

@@ -98,6 +98,26 @@ test('a class’s book holds its assessments, scores, grades and statistics', as
   ]);
 });
 
+test('a learner’s term grade waits for the examination that they missed, and for one yet to be given', async () => {
+  await database.write(async (block) => {
+    await block.collection('classes').update('terms', { gradingProfileRaw: 'ks23_academic' });
+    const enrolments = [ana, ben].map((studentId) => ({ studentId, enrolledAt: '2026-06-15' }));
+    await block
+      .collection('enrollments')
+      .createAll(enrolments.map((enrolment) => ({ classId: 'terms', ...enrolment })));
+  });
+  const exam = { ...quiz, component: 'quarterly_assessment' } as const;
+  const first = await createItem('terms', { ...exam, assessmentPart: 'summative_1' });
+  const second = await createItem('terms', { ...exam, assessmentPart: 'summative_2' });
+  await saveScores(first, [{ studentId: ana, score: 18 }], 'me');
+  for (const studentId of [ana, ben]) await saveScores(second, [{ studentId, score: 9 }], 'me');
+
+  const { learners } = await readGradeBook('terms', 1);
+  const exams = learners.map(({ needed }) => needed.filter(([name]) => name === 'Examinations'));
+  const last = ['Examinations', 'Term Examination'];
+  expect(exams).toEqual([[['Examinations', 'Summative Assessment 1'], last], [last]]);
+});
+
 test('missing weights are created once in the own workspace, and never in a school', async () => {
   await Promise.all([readGradeBook('quarters', 1), readGradeBook('quarters', 2)]);
   expect(await database.collection('grade_components').count()).toBe(3);

@@ -19,7 +19,7 @@ import type { StudentPeriodGrades } from './studentDetail';
 
 type GradesPanelProps = {
   system: GradingSystem;
-  profile?: TermProfile | null;
+  profile: TermProfile | null;
   period: number;
   grades: StudentPeriodGrades | null;
   onPeriodChange: (period: number) => void;
@@ -30,7 +30,7 @@ type GradesPanelProps = {
 /** Stands above the learner's assessments of a period, and chooses the period. */
 export function GradesPanel({
   system,
-  profile = null,
+  profile,
   period,
   grades,
   onPeriodChange,
@@ -84,9 +84,9 @@ function PeriodResult({ system, profile, grades }: PeriodResultProps) {
   const scored = components.reduce((sum, { scoredItems }) => sum + scoredItems, 0);
   const total = components.reduce((sum, { itemCount }) => sum + itemCount, 0);
   const progress = format('{0} of {1} assessments scored', [scored, total]);
-  const given = grades.items.filter(({ score }) => score !== null);
+  const scoredItems = grades.items.filter(({ score }) => score !== null);
   const needed = missing
-    .flatMap((component) => neededWork(component, system, profile, given))
+    .flatMap((component) => neededWork(component, system, profile, scoredItems))
     .map((words) => words.map(text).join(' · '));
   return (
     <Card style={styles.card}>
