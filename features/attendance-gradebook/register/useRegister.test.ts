@@ -134,12 +134,23 @@ test('a save leaves the marks alone that another phone has corrected since they 
   expect(marks.map(({ status }) => status).sort()).toEqual(['absent', 'late']);
 });
 
-test('undo gives a learner the saved mark back, which no save would take away', () => {
+test('undo gives a learner the saved mark back, which no save would take away', async () => {
   const { result } = openRegister('math', jest.fn(), { ...SAVED, marks: { [ANA]: 'absent' } });
   act(() => result.current.startOver());
   act(() => result.current.markCurrent(ANA, 'late'));
   act(() => result.current.undo());
   expect(result.current).toMatchObject({ cursor: 0, counts: { absent: 1, late: 0 } });
+
+  // Also one that has just been saved, and is yet to be read.
+  act(() => result.current.markCurrent(ANA, 'excused'));
+  await act(async () => {
+    const isSaved = result.current.save();
+    result.current.markCurrent(BEN, 'late');
+    await isSaved;
+  });
+  act(() => result.current.undo());
+  act(() => result.current.undo());
+  expect(result.current).toMatchObject({ cursor: 0, counts: { excused: 1, late: 0 } });
 });
 
 test('a mark that is undone during the save, which stores it, keeps no register open', async () => {

@@ -104,8 +104,9 @@ export function useRegister({ classId, date, saved, onSaved }: RegisterOptions) 
     skip: () => draft.advance(rows.length),
     undo() {
       draft.stepBack(rosterIds);
-      const learner = rosterIds[useAttendanceDraft.getState().cursor] ?? '';
-      const savedMark = saved.marks[learner];
+      const latest = useAttendanceDraft.getState();
+      const learner = rosterIds[latest.cursor] ?? '';
+      const savedMark = latest.saved.marks[learner];
       // It comes back, for no save takes it away.
       if (savedMark) draft.setMark(learner, savedMark);
     },
