@@ -208,7 +208,14 @@ test('hidden reference numbers stay hidden on every page, and after a reload', a
   await expect(button(page, /LRN hidden\. .*Open student$/).first()).toBeVisible();
   await open(page, '/students');
   await expect(button(page, /LRN hidden\. .*Open student$/).first()).toBeVisible();
-  await expect(page.getByText(/\d{6}-\d{2}-\d{4}/)).toHaveCount(0);
+  const shown = page.getByText(/\d{6}-\d{2}-\d{4}/);
+  await expect(shown).toHaveCount(0);
+  await open(page, `${mathematics}/attendance`);
+  await expect(button(page, 'Undo Last Mark')).toBeVisible();
+  await expect(shown).toHaveCount(0);
+  await page.getByRole('tab', { name: 'Class List' }).tap();
+  await expect(button(page, /^Add a note for/).first()).toBeVisible();
+  await expect(shown).toHaveCount(0);
 });
 
 test('a score above its maximum leaves a learner’s page open, and an unknown learner leads on', async ({
