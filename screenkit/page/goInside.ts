@@ -6,7 +6,8 @@ import { goToTab } from './goToTab';
  * the app a second time above the first, and end the automatic sync of both when that one closes.
  */
 export function goInside(page?: '/email-address'): void {
-  if (!router.canDismiss()) {
+  // `canDismiss` doesn't know yet of a page that has only just opened.
+  if (!router.canGoBack()) {
     router.replace(page ?? '/(app)/(tabs)');
   } else if (page) {
     router.dismissTo(page);

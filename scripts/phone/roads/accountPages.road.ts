@@ -55,6 +55,11 @@ road(
   'a mailed link that comes to the open app leaves the automatic sync at work',
   async (phone) => {
     const { press, see, type } = phone;
+    // The first of two links to confirm: it leads on as soon as its page is there.
+    phone.openLink('elom://auth-callback?message=accepted');
+    await see('Current email address');
+    phone.goBack();
+    await see('Class Performance');
     phone.openLink('elom://auth-callback?error=access_denied');
     await press('Back To Home');
     await see('Class Performance');
