@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import type { makeNotificationTray } from '@/platform/notificationTray';
-import { expect, open, test } from './fixtures';
+import { expect, open, openAbove, test } from './fixtures';
 import { button } from './pressing';
 import { returnAfter } from './returnAfter';
 import { classAddress } from './serverRecords';
@@ -93,8 +93,12 @@ test('a tapped reminder opens its register from any workspace, above unsaved mar
   // What lay beneath is as it was left, in its own workspace.
   await page.goBack();
   await expect(button(page, /^Up next: Mathematics/)).toBeVisible();
+  for (const link of ['/reset-password', '/auth-callback']) await openAbove(page, link);
   await tapReminder(page, mathematics);
   await expect(subtitle('Mathematics · Grade 8 – Sampaguita')).toBeVisible();
+  await button(page, 'Back To Class').tap();
+  await button(page, 'Go Back').tap();
+  await expect(button(page, /^Up next: Mathematics/)).toBeVisible();
   await open(page, mathematics);
   await button(page, /^Record for this class/).tap();
   const sheet = page.getByRole('dialog');

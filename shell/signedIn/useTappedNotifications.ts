@@ -1,10 +1,7 @@
-import { type Href, useNavigationContainerRef, useRouter } from 'expo-router';
+import { type Href, useNavigation, useRouter } from 'expo-router';
 import { useEffect, useEffectEvent } from 'react';
 import { notifications } from '@/platform/notifications';
 import type { NotificationResponse } from '@/platform/notifications.types';
-
-/** Pages of neither area, signed in or out. Above them the signed-in one would open a second time. */
-const BETWEEN_AREAS = ['auth-callback', 'reset-password', 'sync-account'];
 
 /**
  * Opens what a tapped notification is about, also the one that has started the app. Each service
@@ -17,12 +14,14 @@ export function useTappedNotifications(
   isOpen: (address: Href) => boolean = () => false,
 ): void {
   const router = useRouter();
-  const navigation = useNavigationContainerRef();
+  const area = useNavigation();
   const open = useEffectEvent((response: NotificationResponse | null) => {
     const address = response && addressOf(response);
     if (!address) return;
-    const inFront = navigation.getCurrentRoute() as { name: string } | undefined;
-    if (BETWEEN_AREAS.includes(inFront?.name ?? '')) router.dismiss();
+    // Above pages that links have laid over this area, it would open a second time.
+    const { routes = [] } = area.getState() ?? {};
+    const pagesAbove = routes.length - 1 - routes.findIndex(({ name }) => name === '(app)');
+    if (pagesAbove > 0) router.dismiss(pagesAbove);
     if (!isOpen(address)) router.push(address);
     notifications.clearLastResponse();
   });

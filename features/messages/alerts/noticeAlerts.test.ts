@@ -16,7 +16,7 @@ const mockPush = jest.fn();
 jest.mock('@/platform/notifications', () => ({ notifications: {} }));
 jest.mock('expo-router', () => ({
   useRouter: () => ({ push: mockPush }),
-  useNavigationContainerRef: () => ({ getCurrentRoute: () => undefined }),
+  useNavigation: () => ({ getState: () => undefined }),
 }));
 
 const DAY = 24 * 60 * 60 * 1000;
