@@ -59,12 +59,17 @@ test('edits are kept until the teacher agrees to discard them', () => {
   expect(app.getPathname()).toBe('/');
 });
 
-test('a page above that leads further back leads to the edits', () => {
+test.each([
+  ['closes two pages', () => router.dismiss(2)],
+  ['goes to the list', () => router.dismissTo('/')],
+])('a page above that %s leads to the edits', (_name, leave) => {
   press('Edit');
   act(() => router.push('/above' as never));
-  act(() => router.dismiss(2));
+  act(leave);
   expect(app.getPathname()).toBe('/form');
   expect(isAsking()).toBe(false);
+  act(() => router.back());
+  expect(isAsking()).toBe(true);
 });
 
 test('nobody leaves a running save, and nothing is asked', () => {

@@ -50,9 +50,10 @@ export function useUnsavedChanges(
       return;
     }
     // A page above, opened by a notification, leads further back. Behind it nobody would see the question.
-    const { routes = [] } = navigation.getState() ?? {};
+    const { routes = [], key: target } = navigation.getState() ?? {};
     const above = routes.length - 1 - routes.findIndex((route) => route.key === key);
-    navigation.dispatch({ ...action, ...StackActions.pop(above) });
+    // Without a source it counts from the page in front, not from this one.
+    navigation.dispatch({ ...action, ...StackActions.pop(above), target, source: undefined });
   });
 
   useEffect(() => {
