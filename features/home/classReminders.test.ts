@@ -15,6 +15,7 @@ const mockPush = jest.fn();
 let mockRoute = 'index';
 jest.mock('expo-router', () => ({
   useRouter: () => ({ push: mockPush }),
+  useNavigation: () => ({ getState: () => undefined }),
   useNavigationContainerRef: () => ({ getCurrentRoute: () => ({ name: mockRoute }) }),
 }));
 
