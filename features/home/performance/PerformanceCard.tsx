@@ -4,6 +4,7 @@ import { StyleSheet, Text, View } from 'react-native';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { periodLabel } from '@/domain/grading/gradingPeriods';
 import { shownAverage, shownWholeRate } from '@/domain/school/shownRate';
+import { useFontScale } from '@/platform/fontScale';
 import { cardShadow } from '@/presentation/cardParts';
 import { Figure } from '@/presentation/Figure';
 import { Heading } from '@/presentation/Heading';
@@ -13,7 +14,6 @@ import { ChoiceSheet } from '@/presentation/sheet/ChoiceSheet';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
 import { layout, radius, space } from '@/presentation/tokens/sizes';
-import { useIsLargeType } from '@/presentation/useIsLargeType';
 import { usePresentation } from '@/presentation/usePresentation';
 import { useSkeletonLoading } from '@/screenkit/skeletons/skeletonContext';
 import { HomeSkeletonSlot } from '../parts/HomeSkeleton';
@@ -55,6 +55,9 @@ const NO_CLASSES_OF = {
   terms: 'No classes using three-term grading in this workspace yet.',
 };
 
+/** Room for the title's longest word, which phones would break: without it the period goes below. */
+const TITLE_WIDTH = 112;
+
 /** How the teacher's classes are doing in one grading period. */
 export function PerformanceCard({
   figures,
@@ -65,7 +68,7 @@ export function PerformanceCard({
 }: PerformanceCardProps) {
   const { paint, text, format, noun } = usePresentation();
   const isLoading = useSkeletonLoading();
-  const isLargeType = useIsLargeType();
+  const flexBasis = TITLE_WIDTH * useFontScale();
   const [isChoosing, setChoosing] = useState(false);
   const { average, graded, attendanceRate } = figures ?? NO_FIGURES;
   const period = text(periodLabel(gradingSystem, quarter));
@@ -90,7 +93,7 @@ export function PerformanceCard({
   return (
     <View style={paint([styles.card, cardShadow])}>
       <View style={styles.heading}>
-        <Heading style={paint([homeType.cardTitle, styles.title, isLargeType && styles.wholeLine])}>
+        <Heading style={[paint([homeType.cardTitle, styles.title]), { flexBasis }]}>
           {text('Class Performance')}
         </Heading>
         <PressSurface
@@ -173,9 +176,7 @@ const styles = StyleSheet.create({
     alignItems: 'center',
     gap: space[3],
   },
-  title: { flexGrow: 1, flexBasis: space[24], maxWidth: '100%' },
-  // Beside the period, a phone would break a long word of it.
-  wholeLine: { flexBasis: '100%' },
+  title: { flexGrow: 1, maxWidth: '100%' },
   pill: {
     flexDirection: 'row',
     alignItems: 'center',
