@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { useSession } from '@/backend/session/sessionStore';
 import { unbroken } from '@/presentation/unbroken';
 import { useTeacherClasses } from '@/records/classes/useTeacherClasses';
@@ -18,6 +19,8 @@ export function Schedule() {
   const yearId = viewedYearId(classes);
   const workspaceId = workspace?.id ?? null;
   const year = classes.schoolYearLabel && unbroken(classes.schoolYearLabel);
+  const pending = loading || isWorkspaceLoading;
+  const turn = useTurn(pending ? null : `${workspaceId} ${yearId}`);
   const context = [workspace?.name, year].filter(Boolean).join(' · ');
 
   if (error !== null) {
@@ -36,12 +39,24 @@ export function Schedule() {
   }
   return (
     <ScheduleView
-      key={`${workspaceId} ${yearId}`}
+      key={turn}
       classes={classes}
       yearId={yearId}
       workspaceId={workspaceId}
       context={context}
-      pending={loading || isWorkspaceLoading}
+      pending={pending}
     />
   );
+}
+
+/**
+ * Counts the changes of what is shown. To learn what it is, is no change: the teacher may have chosen a
+ * day before.
+ */
+function useTurn(shown: string | null): number {
+  const [latest, setLatest] = useState({ shown, turn: 0 });
+  if (shown !== null && shown !== latest.shown) {
+    setLatest({ shown, turn: latest.shown === null ? 0 : latest.turn + 1 });
+  }
+  return latest.turn;
 }
