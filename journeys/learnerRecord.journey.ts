@@ -3,7 +3,7 @@ import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { SyncRow } from '@/domain/sync/changeSet';
 import { dock, expect, open, test } from './fixtures';
-import { button, tap, useKeys } from './pressing';
+import { button, tap, tapInPlace, useKeys } from './pressing';
 import { classAddress, readServer } from './serverRecords';
 
 test.setTimeout(180_000);
@@ -102,7 +102,7 @@ test('the tabs stay below the header of a scrolled page, and there is one set of
   const mathematics = await classAddress(backend.url, 'Mathematics');
   const { id } = await flaggedLearner(backend.url, mathematics);
   await open(page, `/students/${id}?classId=${mathematics.split('/').at(-1)}`);
-  await recordTab(page, 'Attendance').tap();
+  await tapInPlace(recordTab(page, 'Attendance'));
   await expect(onTop(page, 'Daily records')).toBeVisible();
   await page.mouse.move(180, 500);
   await page.mouse.wheel(0, 2000);
@@ -235,7 +235,7 @@ test('a score above its maximum leaves a learner’s page open, and an unknown l
   await network.restore();
 
   await open(page, `/students/${id}?classId=${mathematics.split('/').at(-1)}`);
-  await recordTab(page, 'Grades').tap();
+  await tapInPlace(recordTab(page, 'Grades'));
   await button(page, /^Grading period/).tap();
   await page.getByRole('radio', { name: 'Quarter 1' }).tap();
   await expect(onTop(page, /\/1$/)).toBeVisible();

@@ -1,9 +1,18 @@
-import type { Locator, Page } from '@playwright/test';
+import { expect, type Locator, type Page } from '@playwright/test';
 
 /** A way to press what a page shows. */
 export type Press = (target: Locator) => Promise<void>;
 
 export const tap: Press = (target) => target.tap();
+
+/**
+ * Taps once the page takes taps. Until then `tap` scrolls it in search of a free spot: a learner's tabs
+ * go under the header, and the schedule turns to another week.
+ */
+export const tapInPlace: Press = async (target) => {
+  await expect(target).toHaveCSS('pointer-events', 'auto');
+  await target.tap();
+};
 
 /** Taps once a line of filters has come to rest and was seen there: earlier it takes no tap on the same spot. */
 export const tapFilter: Press = async (target) => {

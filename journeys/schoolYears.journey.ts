@@ -3,7 +3,7 @@ import { push, sendable } from '@/devserver/testing/syncCalls';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import type { TableChange } from '@/domain/sync/changeSet';
 import { expect, open, test } from './fixtures';
-import { button } from './pressing';
+import { button, tapInPlace } from './pressing';
 import { returnAfter } from './returnAfter';
 import { classAddress, readServer } from './serverRecords';
 
@@ -51,7 +51,7 @@ test('from the last day over the vacation to the first, when last year’s recor
 
   await returnOn('2027-03-29');
   await open(page, '/classes/schedule');
-  await button(page, /^Tuesday, March 30, 2027/).tap();
+  await tapInPlace(button(page, /^Tuesday, March 30, 2027/));
   await expect(heading(page, 'Tuesday, March 30')).toBeVisible();
   await returnOn('2027-03-30');
   await expect(page.getByRole('img', { name: /^Today, Tuesday, March 30/ })).toBeVisible();
