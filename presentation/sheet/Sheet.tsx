@@ -114,10 +114,11 @@ function OpenedSheet({
                   {dismissable && (
                     <IconButton
                       name="close"
-                      // Few of these names have a translation.
-                      label={
-                        text(closeLabel) === closeLabel ? spoken(closeLabel, 'Close') : closeLabel
-                      }
+                      // A picker makes it from its title, which few translations foresee.
+                      label={spoken(
+                        closeLabel,
+                        text(closeLabel) === closeLabel ? 'Close' : closeLabel,
+                      )}
                       variant="outline"
                       size={space[5]}
                       onPress={() => motion.dismiss()}
