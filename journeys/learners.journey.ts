@@ -51,7 +51,7 @@ test.describe('a new class', () => {
 
       await press(add);
       // What a small phone's keyboard leaves of the screen.
-      await page.setViewportSize({ width: 360, height: 400 });
+      await page.setViewportSize({ width: 360, height: 350 });
       await expect(firstName(page)).toBeFocused();
       await press(add);
       await expect(page.getByText('This is required.')).toHaveCount(2);

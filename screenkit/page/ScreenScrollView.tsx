@@ -6,6 +6,7 @@ import Animated, {
   useAnimatedRef,
   useScrollOffset,
 } from 'react-native-reanimated';
+import { useFontScale } from '@/platform/fontScale';
 import { KeyboardScroll } from '@/platform/views/keyboardScroll';
 import type { ScrollerProps } from '@/platform/views/keyboardScroll.types';
 import { space } from '@/presentation/tokens/sizes';
@@ -24,10 +25,11 @@ const MESSAGE_ROOM = space[10];
 /** What scrolls on every page: it keeps the focused field above keyboard and footer. */
 export function ScreenScrollView(props: ScreenScrollViewProps) {
   const { bottomOffset } = use(ScreenFooterContext);
+  const messageRoom = MESSAGE_ROOM * useFontScale();
   return (
     <KeyboardScroll
       {...props}
-      bottomOffset={bottomOffset + MESSAGE_ROOM}
+      bottomOffset={bottomOffset + messageRoom}
       scroller={SharedScrollView}
     />
   );

@@ -4,7 +4,6 @@ import { useShallow } from 'zustand/react/shallow';
 import type { GradingSystem } from '@/domain/grading/gradingConfig';
 import { findRows } from '@/domain/people/findRows';
 import { systemClock } from '@/platform/clock';
-import { useFontScale } from '@/platform/fontScale';
 import { useKeyboardHeight } from '@/platform/keyboard';
 import { useReduceMotion } from '@/platform/reduceMotion';
 import { space } from '@/presentation/tokens/sizes';
@@ -35,8 +34,6 @@ type ScoreListProps = {
 const ROW_HEIGHT = 82;
 /** How long it takes until the list is drawn with all learners again. */
 const LISTED_AFTER_MS = 120;
-/** What a row says beneath its field when the score can't be. */
-const PROBLEM_HEIGHT = space[10];
 
 /** The learners of a score sheet. The keyboard's Next goes from one to the next. */
 export function ScoreList({
@@ -63,9 +60,8 @@ export function ScoreList({
   const lastId = rows.at(-1)?.studentId;
   const studentIds = learners.map(({ studentId }) => studentId);
 
-  const footer = use(ScreenFooterContext);
-  const bottomOffset = footer.bottomOffset + PROBLEM_HEIGHT * useFontScale();
-  const { list, onField, enter } = useFieldsOfList(footer.bottomOffset);
+  const { bottomOffset } = use(ScreenFooterContext);
+  const { list, onField, enter } = useFieldsOfList(bottomOffset);
 
   useImperativeHandle(ref, () => ({
     goTo(studentId) {
@@ -83,55 +79,53 @@ export function ScoreList({
   }
 
   return (
-    <ScreenFooterContext value={{ ...footer, bottomOffset }}>
-      <ScreenList
-        ref={list}
-        data={rows}
-        keyExtractor={({ studentId }) => studentId}
-        renderItem={({ item: { studentId, name, lrn } }) => (
-          <ScoreRow
-            itemId={item.id}
-            maxScore={maxScore}
-            studentId={studentId}
-            name={name}
-            lrn={lrn}
-            savedScore={scores[studentId] ?? null}
-            isLast={studentId === lastId}
-            editable={editable}
-            onField={onField}
-            onFocus={setFocusedId}
-            onBlur={(id) => setFocusedId((focused) => (focused === id ? null : focused))}
-            onNext={goToNext}
-          />
-        )}
-        gap={space[2]}
-        keyboardShouldPersistTaps="handled"
-        keyboardDismissMode="on-drag"
-        // The figures fill the screen at first.
-        inSight={4}
-        onScrollToIndexFailed={({ index }) =>
-          list.current?.scrollToOffset({
-            offset: ROW_HEIGHT * Math.max(0, index),
-            animated: false,
-          })
-        }
-        ListHeaderComponent={
-          <ScoreEntryHeader
-            sheet={sheet}
-            system={system}
-            studentIds={studentIds}
-            refusedCount={refusedCount}
-            search={search}
-            onSearch={setSearch}
-            filter={filter}
-            onFilter={setFilter}
-          />
-        }
-        ListEmptyComponent={
-          <NoScoreRows isRosterEmpty={learners.length === 0} search={search} filter={filter} />
-        }
-      />
-    </ScreenFooterContext>
+    <ScreenList
+      ref={list}
+      data={rows}
+      keyExtractor={({ studentId }) => studentId}
+      renderItem={({ item: { studentId, name, lrn } }) => (
+        <ScoreRow
+          itemId={item.id}
+          maxScore={maxScore}
+          studentId={studentId}
+          name={name}
+          lrn={lrn}
+          savedScore={scores[studentId] ?? null}
+          isLast={studentId === lastId}
+          editable={editable}
+          onField={onField}
+          onFocus={setFocusedId}
+          onBlur={(id) => setFocusedId((focused) => (focused === id ? null : focused))}
+          onNext={goToNext}
+        />
+      )}
+      gap={space[2]}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      // The figures fill the screen at first.
+      inSight={4}
+      onScrollToIndexFailed={({ index }) =>
+        list.current?.scrollToOffset({
+          offset: ROW_HEIGHT * Math.max(0, index),
+          animated: false,
+        })
+      }
+      ListHeaderComponent={
+        <ScoreEntryHeader
+          sheet={sheet}
+          system={system}
+          studentIds={studentIds}
+          refusedCount={refusedCount}
+          search={search}
+          onSearch={setSearch}
+          filter={filter}
+          onFilter={setFilter}
+        />
+      }
+      ListEmptyComponent={
+        <NoScoreRows isRosterEmpty={learners.length === 0} search={search} filter={filter} />
+      }
+    />
   );
 }
 
