@@ -5,7 +5,7 @@ import { installSignInCrypto } from '@/platform/signInCrypto';
 import { limitAuthCalls } from './authCalls';
 import { noticeEndedLogins } from './endedLogins';
 import { noticeRenewals } from './renewals';
-import { noteVerifier } from './session/codeVerifiers';
+import { forgetVerifiers, noteVerifier } from './session/codeVerifiers';
 import { isLoginRefused, useSessionStore } from './session/sessionStore';
 import { secureStoreAdapter } from './storage/secureStoreAdapter';
 import { countFromArrival } from './tokenLife';
@@ -40,6 +40,7 @@ async function setItem(key: string, value: string): Promise<void> {
   const isOfReset = key === codeVerifierKey() && value.includes('/recovery');
   // Where it can't be noted, the last link still works.
   if (isOfReset) await noteVerifier(value).catch(() => undefined);
+  if (key === sessionStorageKey()) await forgetVerifiers().catch(() => undefined);
   await secureStoreAdapter.setItem(key, value);
 }
 

@@ -20,3 +20,6 @@ export async function noteVerifier(verifier: string): Promise<void> {
   const kept = [verifier, ...(await readVerifiers())].slice(0, MOST_KEPT);
   await secureStore.set(KEY, JSON.stringify(kept));
 }
+
+/** Whoever signs in next would be signed out by the reset link of the teacher before. */
+export const forgetVerifiers = () => secureStore.delete(KEY);

@@ -1,4 +1,5 @@
 import { backendClient } from '@/backend/client';
+import { makeRecoveryClient } from '@/backend/session/recoveryClient';
 import { PUBLISHABLE_KEY } from '@/devserver/auth/caller';
 import DEMO_ACCOUNT from '@/devserver/demoAccount.json';
 import { startDevServer } from '@/devserver/startDevServer';
@@ -41,4 +42,23 @@ test('the link to a new address leaves the login of another teacher alone', asyn
   expect(code).not.toBe('');
   expect((await exchangeCode(client, code)).status).toBe('refused');
   expect((await client.auth.getUser()).data.user?.email).toBe('ben@example.com');
+});
+
+test('a reset link is good until somebody signs in on the phone', async () => {
+  server.control.reset({ seed: 'new' });
+  server.control.switch({ mailPause: false });
+  server.control.addAccount({ email: 'carla@example.com', password: DEMO_ACCOUNT.password });
+  const client = backendClient();
+  const openResetLink = async (signIn: () => Promise<unknown>) => {
+    await client.auth.signOut();
+    await client.auth.resetPasswordForEmail('carla@example.com');
+    await signIn();
+    const { headers } = await fetch(server.control.mails({})[0]?.link ?? '', {
+      redirect: 'manual',
+    });
+    const code = new URL(headers.get('location') ?? '').searchParams.get('code') ?? '';
+    return (await exchangeCode(makeRecoveryClient(), code)).status;
+  };
+  expect(await openResetLink(async () => undefined)).toBe('exchanged');
+  expect(await openResetLink(() => client.auth.signInWithPassword(DEMO_ACCOUNT))).toBe('refused');
 });
