@@ -47,13 +47,25 @@ export function classSetup(
     sections: structure.sections.filter(({ gradeLevelId }) => gradeLevelId === draft.gradeLevelId),
   };
   return isNamed
-    ? { ...base, ...typedEntries(draft, structure) }
+    ? { ...base, ...typedEntries(draft, structure, base.isLegacy) }
     : { ...base, ...chosenEntries(draft, structure) };
 }
 
 const NEW_CLASS = 'Your new class';
 
-function typedEntries(draft: NewClassDraft, { subjects }: SchoolStructure) {
+/**
+ * The weights of a subject that is created with the class. Most terms don't ask for them, but a later
+ * class in quarters takes them over: what was tapped before, maybe for another subject, isn't seen then.
+ */
+export function newSubjectWeights(
+  { gradingSystem, weightPreset }: NewClassDraft,
+  { suggestedPreset, isLegacy }: Pick<ClassSetup, 'suggestedPreset' | 'isLegacy'>,
+): WeightPreset {
+  const isAsked = gradingSystem === 'quarters' || isLegacy;
+  return (isAsked ? weightPreset : suggestedPreset) ?? weightPreset ?? suggestedPreset ?? 'core';
+}
+
+function typedEntries(draft: NewClassDraft, { subjects }: SchoolStructure, isLegacy: boolean) {
   const common = named(COMMON_SUBJECTS, draft.subjectName);
   const isJunior = draft.gradeLevel !== null && Number(draft.gradeLevel) <= 10;
   const suggestedPreset = (isJunior && common?.preset) || null;
@@ -66,7 +78,7 @@ function typedEntries(draft: NewClassDraft, { subjects }: SchoolStructure) {
     subjectGroup:
       subject?.subjectGroup ??
       draft.subjectGroup ??
-      PRESET_SUBJECT_GROUP[draft.weightPreset ?? suggestedPreset ?? 'core'],
+      PRESET_SUBJECT_GROUP[newSubjectWeights(draft, { suggestedPreset, isLegacy })],
     subjectLabel: draft.subjectName.trim() || NEW_CLASS,
     code: subject ? (subject.code ?? '') : draft.subjectCode.trim(),
     gradeText: draft.gradeLevel && `Grade ${draft.gradeLevel}`,

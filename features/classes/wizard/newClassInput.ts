@@ -1,6 +1,6 @@
 import type { ClassSchedule } from '@/domain/schedule/classSchedule';
 import type { NewClassInput } from '../creation/newClass';
-import type { ClassSetup } from './classSetup';
+import { type ClassSetup, newSubjectWeights } from './classSetup';
 import type { NewClassDraft } from './newClassDraft';
 
 /** The class of a draft whose steps are complete. */
@@ -28,8 +28,7 @@ export function newClassInput(
           kind: 'named',
           subjectName: draft.subjectName,
           subjectCode: draft.subjectCode.trim() ? draft.subjectCode : undefined,
-          // Terms don't ask for them, but a later class of the subject in quarters takes them over.
-          weightPreset: draft.weightPreset ?? setup.suggestedPreset ?? 'core',
+          weightPreset: newSubjectWeights(draft, setup),
           subjectGroup: setup.subjectGroup,
           gradeLevelName: `Grade ${draft.gradeLevel}`,
           gradeLevelOrder: Number(draft.gradeLevel),

@@ -160,4 +160,13 @@ test('sends a profile and a scale with terms alone', () => {
     },
   });
   expect(input({ subjectName: 'Science' }).structure).toMatchObject({ weightPreset: 'stem' });
+  // They were tapped for another subject, before the class went over to terms.
+  const renamed = { subjectName: 'English', weightPreset: 'stem' } as const;
+  expect(input(renamed).structure).toMatchObject({
+    weightPreset: 'core',
+    subjectGroup: 'g1_10_languages',
+  });
+  expect(input({ ...renamed, gradingProfile: 'legacy_subject' }).structure).toMatchObject({
+    weightPreset: 'stem',
+  });
 });
