@@ -70,7 +70,7 @@ function TypedSubject({ wizard }: { wizard: ClassWizard }) {
       <Field
         label="Subject Code"
         optional
-        placeholder="e.g. MATH10"
+        placeholder={setup.subject ? undefined : 'e.g. MATH10'}
         hint={
           setup.subject
             ? 'This subject exists already. Its code stays as it is.'
