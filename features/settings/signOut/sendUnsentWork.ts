@@ -35,9 +35,8 @@ export async function sendUnsentWork(): Promise<SendResult> {
   const { syncing, sync, refreshPending } = useConnectivityStore.getState();
   let outcome = await sync();
   await refreshPending();
-  // A run that was under way may have gathered its changes before the last one was saved.
-  const isLeft = () => useConnectivityStore.getState().pendingCount > 0;
-  if (syncing && outcome.status === 'synced' && isLeft()) {
+  // A run that was under way may have gathered its changes before the last one was saved, or failed.
+  if (syncing && useConnectivityStore.getState().pendingCount > 0) {
     outcome = await sync();
     await refreshPending();
   }

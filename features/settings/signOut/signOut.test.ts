@@ -39,9 +39,12 @@ test('sends everything first, then leaves no record on the phone', async () => {
   expect(await app.database.collection('attendance').where({ classId }).count()).toBe(1);
 });
 
-test('what is saved while earlier changes are on their way is sent too', async () => {
+test.each([
+  ['arrive', undefined],
+  ['fail', 503],
+])('what is saved while earlier changes %s is sent too', async (_, status) => {
   const { classId, learnerIds } = await addClass(teacher(), 1);
-  school.control.answerNext({ call: 'POST /functions/v1/sync-push', delayMs: 200 });
+  school.control.answerNext({ call: 'POST /functions/v1/sync-push', delayMs: 200, status });
   const isUploading = new Promise<void>((resolve) => {
     app.useConnectivityStore.subscribe(({ progress }) => {
       if (progress?.phase === 'uploading') resolve();
