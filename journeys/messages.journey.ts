@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { makeTeacherClient } from '@/devserver/testing/testClient';
 import { expect, open, test } from './fixtures';
 import { button } from './pressing';
-import { readServer } from './serverRecords';
+import { classAddress, readServer } from './serverRecords';
 
 const MESSAGES = 'GET /rest/v1/notification_queue';
 const DISPATCH = 'POST /functions/v1/notify-dispatch';
@@ -54,6 +54,29 @@ test('a failed alert is found in the inbox, sent again, and is seen to arrive', 
     card(page, new RegExp(`^At-Risk Alert.* ${phone}. ${status}`));
   await expect(ofAlert('(Queued|Sending)')).toBeVisible();
   await expect(ofAlert('Sent')).toBeVisible({ timeout: 60_000 });
+});
+
+test('a failed report is not sent again while a mark is still on the phone alone', async ({
+  teacherPage: page,
+  backend,
+}) => {
+  const [report] = await deliveries(backend.url, 'quarterly_report');
+  const { id = '' } = report ?? {};
+  backend.control.setDelivery({ id, status: 'failed', attempts: 1, provider_message_id: null });
+  backend.control.answerNext({ call: 'POST /functions/v1/sync-push', status: 503, times: 99 });
+  await open(page, `${await classAddress(backend.url, 'Mathematics')}/attendance`);
+  await button(page, /^Mark .* Late$/).tap();
+  await button(page, 'Save Attendance').tap();
+  await page.waitForTimeout(500);
+  await button(page, 'Save Anyway').tap();
+  await expect(page.getByText('Saved on device').first()).toBeVisible();
+
+  await open(page, `/messages?deliveryId=${id}`);
+  await button(page, 'Request Retry').tap();
+  await page.waitForTimeout(500);
+  await button(page, 'Queue Retry').tap();
+  const question = page.getByRole('dialog', { name: /^Retry this/ });
+  await expect(question.getByText(/^Some records are still on this device only\./)).toBeVisible();
 });
 
 test('a retry without an answer locks nobody in', async ({ teacherPage: page, backend }) => {

@@ -54,7 +54,7 @@ export function DeliveryDetails({ record, onDismiss, onRetried }: DeliveryDetail
     if (!record || !canRetry(record) || isOffline) return;
     const isQueued = await save(async () => {
       try {
-        await sendEditsFirst();
+        await sendEditsFirst({ isReport: record.template !== 'at_risk_alert' });
         await answerInTime(retryDelivery(record.id));
       } catch (reason) {
         if (reason instanceof UnclearOutcome) onRetried();
