@@ -62,3 +62,24 @@ test('toasts come back to rest when one leaves under the finger or two are dragg
   await drag(page, [150, 45], [150, 10]);
   await expect(page.getByRole('status')).toHaveCount(0);
 });
+
+test('an action that failed stays under the finger that tries again', async ({ page }) => {
+  await page.goto('/');
+  await expect(page.getByRole('heading').first()).toBeVisible();
+  await page.evaluate(() => {
+    let tries = 0;
+    const onPress = () => {
+      tries += 1;
+      return tries === 1 ? Promise.reject(new Error('offline')) : new Promise(() => {});
+    };
+    const toasts = elomTest.toasts as typeof useToastStore;
+    toasts.getState().show('Removed', { action: { label: 'Undo', onPress } });
+  });
+  const undo = page.getByRole('button', { name: 'Undo: Removed' });
+  await undo.tap();
+  await expect(page.getByText('Could not complete. Try again.')).toBeVisible();
+  const before = await undo.boundingBox();
+  await undo.tap();
+  await expect(undo).toHaveAttribute('aria-busy', 'true');
+  expect(await undo.boundingBox()).toEqual(before);
+});

@@ -62,9 +62,9 @@ export function ToastBody({
   // The height depends on where the action stands, so the card waits for the first answer.
   if (label !== undefined && !fit) return probe;
 
-  const hasFailed = toast.actionState === 'failed';
+  const { actionState } = toast;
   // After a failure the action stays below the text: it would jump from the finger that tries again.
-  const isInline = fit?.isInline === true && !hasFailed && toast.actionState !== 'retrying';
+  const isInline = fit?.isInline === true && actionState !== 'failed' && actionState !== 'retrying';
   const action = label !== undefined && (
     <ToastAction label={label} message={message} isBusy={isBusy} onPress={onAction} />
   );
@@ -85,7 +85,7 @@ export function ToastBody({
           message={message}
           description={description}
           hasAction={label !== undefined}
-          hasFailed={hasFailed}
+          actionState={actionState}
           onDismiss={onDismiss}
           onDismissAll={onDismissAll}
           onRest={onRest}

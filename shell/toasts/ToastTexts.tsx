@@ -1,9 +1,10 @@
-import { StyleSheet, Text } from 'react-native';
+import { StyleSheet, Text, View } from 'react-native';
 import { Announced } from '@/presentation/Announced';
 import { color } from '@/presentation/tokens/colours';
 import { space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 import { descriptionType, headingType, messageType } from './ActionFitProbe';
+import type { ActionState } from './toastStore';
 
 const HINT =
   'Swipe left or right to dismiss this notification. Swipe down to expand. Swipe up to fold, or swipe up quickly to dismiss all. An upward swipe clears a collapsed stack.';
@@ -22,7 +23,7 @@ type ToastTextsProps = {
   description?: string;
   /** The action's button must be reached by itself. */
   hasAction: boolean;
-  hasFailed: boolean;
+  actionState: ActionState;
   onDismiss: () => void;
   onDismissAll: () => void;
   onRest: (spread: boolean) => void;
@@ -32,7 +33,7 @@ export function ToastTexts({
   message,
   description,
   hasAction,
-  hasFailed,
+  actionState,
   onDismiss,
   onDismissAll,
   onRest,
@@ -44,6 +45,9 @@ export function ToastTexts({
     expand: () => onRest(true),
     collapse: () => onRest(false),
   };
+  const failure = (
+    <Text style={[messageType, styles.failure]}>{text('Could not complete. Try again.')}</Text>
+  );
 
   return (
     <Announced
@@ -57,12 +61,12 @@ export function ToastTexts({
     >
       <Text style={[description ? headingType : messageType, styles.message]}>{message}</Text>
       {description && <Text style={[descriptionType, styles.description]}>{description}</Text>}
-      {hasFailed && (
-        <Announced>
-          <Text style={[messageType, styles.failure]}>
-            {text('Could not complete. Try again.')}
-          </Text>
-        </Announced>
+      {actionState === 'failed' && <Announced>{failure}</Announced>}
+      {/* Without its room the action would leave the finger, whose second tap would meet the page. */}
+      {actionState === 'retrying' && (
+        <View aria-hidden style={styles.hidden}>
+          {failure}
+        </View>
       )}
     </Announced>
   );
@@ -73,4 +77,5 @@ const styles = StyleSheet.create({
   message: { color: color.textPrimary },
   description: { color: color.textSecondary },
   failure: { color: color.dangerText },
+  hidden: { opacity: 0 },
 });
