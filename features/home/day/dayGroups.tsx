@@ -42,6 +42,6 @@ export function GroupHeading({ title, detail }: HeadingProps) {
 
 const styles = StyleSheet.create({
   group: { gap: space[3] },
-  heading: { flexDirection: 'row', alignItems: 'baseline', gap: space[3] },
-  title: { flex: 1 },
+  heading: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'baseline', columnGap: space[3] },
+  title: { flexGrow: 1, maxWidth: '100%' },
 });
