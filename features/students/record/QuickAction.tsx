@@ -5,7 +5,7 @@ import { Icon, type IconName } from '@/presentation/Icon';
 import { PressSurface } from '@/presentation/PressSurface';
 import { homeType } from '@/presentation/textStyles';
 import { color } from '@/presentation/tokens/colours';
-import { layout, radius, space } from '@/presentation/tokens/sizes';
+import { ICON_SIZE, layout, radius, space } from '@/presentation/tokens/sizes';
 import { usePresentation } from '@/presentation/usePresentation';
 
 type QuickActionProps = {
@@ -17,11 +17,14 @@ type QuickActionProps = {
   onPress: () => void;
 };
 
+/** Room for “Attendance”, which phones would break: without it each button takes a line. */
+const WORD_WIDTH = 86;
+const BESIDE_WORD = ICON_SIZE.lg + space[2.5] + 2 * space[3];
+
 /** A large button that leads from a learner's record into the class. */
 export function QuickAction({ icon, label, hint, primary = false, onPress }: QuickActionProps) {
   const { paint, text } = usePresentation();
-  // From the first of the phone's large sizes on, half a row is too narrow for “Attendance”.
-  const isWide = useFontScale() > 1.2;
+  const flexBasis = BESIDE_WORD + WORD_WIDTH * useFontScale();
   return (
     <PressSurface
       role="button"
@@ -31,7 +34,7 @@ export function QuickAction({ icon, label, hint, primary = false, onPress }: Qui
       radius={radius.lg}
       fill
       onPress={onPress}
-      containerStyle={[cardShadow, styles.place, { flexBasis: isWide ? '100%' : '45%' }]}
+      containerStyle={[cardShadow, styles.place, { flexBasis }]}
       faceStyle={[styles.tile, primary && styles.inverse]}
     >
       <Icon name={icon} size="lg" color={primary ? color.primary : color.textBrand} />
