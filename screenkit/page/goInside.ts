@@ -1,4 +1,5 @@
 import { router } from 'expo-router';
+import { afterNextFrame } from '@/platform/clock';
 import { goToTab } from './goToTab';
 
 /**
@@ -13,6 +14,7 @@ export function goInside(page?: '/email-address'): void {
     router.dismissTo(page);
   } else {
     router.dismiss();
-    goToTab('/');
+    // `goToTab` asks what lies above the tabs, and this page counts until it has gone.
+    afterNextFrame(() => goToTab('/'));
   }
 }

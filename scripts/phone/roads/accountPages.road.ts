@@ -60,6 +60,8 @@ road(
     await see('Current email address');
     phone.goBack();
     await see('Class Performance');
+    await press('Classes');
+    await see(/^My Classes/);
     phone.openLink('elom://auth-callback?error=access_denied');
     await press('Back To Home');
     await see('Class Performance');
