@@ -121,11 +121,20 @@ test('a room that another phone sets while the schedule is open outlasts saving 
     .toMatchObject({ room: 'Gym', meeting_days: ['mon', 'tue', 'wed', 'fri'] });
 });
 
-test('half a screen is enough to choose a time', async ({ teacherPage: page, backend }) => {
+test('half a screen is enough to choose a time, in the largest type, too', async ({
+  teacherPage: page,
+  backend,
+}) => {
   await page.setViewportSize({ width: 360, height: 390 });
-  await open(page, `${await classAddress(backend.url, 'Science')}/edit`);
-  await button(page, /^Start Time/).tap();
-  await expect(button(page, 'Done')).toBeInViewport({ ratio: 1 });
+  const address = `${await classAddress(backend.url, 'Science')}/edit`;
+  for (const typeSize of ['1', '2']) {
+    await page.evaluate((size) => localStorage.setItem('elom.dev.font-scale', size), typeSize);
+    await page.goto(address);
+    await button(page, /^Start Time/).tap();
+    await expect(button(page, 'Done')).toBeInViewport({ ratio: 1 });
+    const chosen = page.getByRole('dialog').getByText('AM', { exact: true });
+    await expect(chosen).toBeInViewport({ ratio: 1 });
+  }
 });
 
 test.describe('in the largest type', () => {

@@ -49,8 +49,8 @@ export function WheelPicker<Name extends string>({
       </Announced>
       <View style={[pickerStyles.columns, styles.columns]}>
         {columns.map(({ name, label, spokenLabel = label, share = 1, ...wheel }) => (
-          <View key={name} style={[pickerStyles.column, { flex: share }]}>
-            <Text numberOfLines={1} style={paint(pickerStyles.columnLabel)}>
+          <View key={name} style={[pickerStyles.column, styles.column, { flex: share }]}>
+            <Text numberOfLines={1} style={[paint(pickerStyles.columnLabel), styles.label]}>
               {text(label)}
             </Text>
             <PickerWheel
@@ -93,4 +93,7 @@ const styles = StyleSheet.create({
   // others the summary gives way, since the wheels say the same.
   summary: { flexShrink: 100, overflow: 'hidden' },
   columns: { flexShrink: 1, overflow: 'hidden' },
+  // Where not even the wheels fit, the labels go and the chosen row in the middle stays.
+  column: { justifyContent: 'center' },
+  label: { flexShrink: 1 },
 });
