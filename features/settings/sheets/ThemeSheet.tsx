@@ -1,4 +1,4 @@
-import { StyleSheet, View } from 'react-native';
+import { ScrollView, StyleSheet } from 'react-native';
 import { useDevicePreferences } from '@/localisation/devicePreferencesStore';
 import { Sheet } from '@/presentation/sheet/Sheet';
 import { space } from '@/presentation/tokens/sizes';
@@ -14,7 +14,7 @@ export function ThemeSheet({ visible, onDismiss }: ThemeSheetProps) {
   const { failure, savePreference } = useSavePreference();
   return (
     <Sheet visible={visible} onDismiss={onDismiss} title="Theme" closeLabel="Close Theme">
-      <View style={styles.content}>
+      <ScrollView showsVerticalScrollIndicator={false} contentContainerStyle={styles.content}>
         <ThemeSlider
           value={theme}
           onChange={(chosen) => {
@@ -22,7 +22,7 @@ export function ThemeSheet({ visible, onDismiss }: ThemeSheetProps) {
           }}
         />
         {failure && <FormFailure message={failure} />}
-      </View>
+      </ScrollView>
     </Sheet>
   );
 }
