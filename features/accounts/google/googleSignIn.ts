@@ -3,10 +3,11 @@ import { backendClient } from '@/backend/client';
 import { renewLogin } from '@/backend/session/renewLogin';
 import { useSessionStore } from '@/backend/session/sessionStore';
 import { readTeacherProfile } from '@/backend/session/teacherProfile';
+import { accessTokenSessionId } from '@/domain/messages/accessTokenSessionId';
 import { composeFullName } from '@/domain/people/names';
 import { googleAccounts } from '@/platform/googleAccounts';
+import { endSession } from '../service/deviceSessions';
 import { friendlyAuthError } from '../service/friendlyAuthError';
-import { withOneSession } from '../service/withOneSession';
 
 export type GoogleProfile = { email: string; fullName: string; avatarUrl: string | null };
 
@@ -58,12 +59,15 @@ async function restoreName({ user_metadata: metadata }: User): Promise<void> {
 /** The auth service's words for an account that has this way in already, other than for somebody else's. */
 const OWN_ALREADY = 'Identity is already linked';
 
+const ownSessionId = () => accessTokenSessionId(useSessionStore.getState().session?.access_token);
+
 /** Makes a Google account a second way into the account that is signed in. */
 export function linkGoogleIdentity(): Promise<GoogleLinkResult> {
   return withGoogleToken(LINK_TEXTS, {}, async (token) => {
-    const { auth } = backendClient();
-    const link = () => auth.linkIdentity({ provider: 'google', token });
-    const { error } = await withOneSession(link);
+    const before = ownSessionId();
+    const { error } = await backendClient().auth.linkIdentity({ provider: 'google', token });
+    // Linking gives this phone another session. The one before would stand among the teacher's devices.
+    if (before && before !== ownSessionId()) void endSession(before);
     // An earlier try may have got as far as that, though no answer came.
     if (error && error.message !== OWN_ALREADY) return refused(friendlyAuthError(error).message);
     // The session tells of the new way in only once it is renewed.
